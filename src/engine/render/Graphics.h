@@ -1,0 +1,58 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+// The batch renderer: everything is a textured quad or triangle strip drawn back to front, without a depth
+// buffer. Alpha and additive drawing share a batch; changing the texture or the clip starts a new one.
+class Graphics {
+public:
+    static Graphics& Get();
+
+    // Opens the window and its GL context. Without a display, and without being asked to run headless, it
+    // throws with a message for the player.
+    void Open(int width, int height, const std::string& title);
+    void Close();
+    int Width() const;   // drawable pixels of the window
+    int Height() const;
+
+    void Begin(Texture* target, const Color& clear);  // null: the window; starts in pixels, y down
+    void End();                                       // a target gets its mipmaps; the window is shown
+
+    void SetView(const glm::mat4& viewProjection);  // world space from here on
+    void SetPixels();                               // back to pixels
+
+    // The unit quad (x and y from -0.5 to 0.5) under a model matrix. uv: fractions, origin bottom left.
+    void Quad(const Texture& texture, const glm::mat4& model, const Rect& uv, const Color& tint,
+              Blend blend = Blend::Alpha);
+    // An axis-aligned rectangle in the current space: pixels, or the units of the view.
+    void Box(const Texture& texture, const Rect& area, const Rect& uv, const Color& tint, Blend blend = Blend::Alpha);
+    struct Vertex {
+        glm::vec3 position;
+        glm::vec2 uv;
+        Color tint;
+    };
+    void Quad(const Texture& texture, const Vertex (&corners)[4], Blend blend = Blend::Alpha);
+    // Mask times a gradient that moves with `shift`: the shine of foil cards.
+    void Foil(const Texture& mask, const Texture& gradient, const glm::mat4& model, const Rect& uv, glm::vec2 shift,
+              const Color& tint);
+
+    void SetClip(const std::optional<Rect>& pixels);
+
+    Bitmap Screenshot();  // call before End of the window
+    struct Counts {
+        int batches = 0, quads = 0, texturesMade = 0, targetsDrawn = 0;
+    };
+    Counts FrameCounts() const;  // of the frame before
+
+private:
+    Graphics();
+    ~Graphics();
+    struct State;
+    State* state;
+};
+
+}  // namespace engine

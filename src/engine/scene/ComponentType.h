@@ -1,0 +1,131 @@
+#pragma once
+#include <any>
+#include <functional>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+// A value in a scene file, with the place it stands at. Read(value, target) converts it; overloads for
+// further types stand beside those types.
+class SceneValue;
+
+// What scene files, button bindings and messages by name know of a component class. A class describes itself
+// once:
+//
+//   static void Describe(Type<Lobby>& type) {
+//       type.Field("refreshSeconds", &Lobby::refreshSeconds);
+//       type.Field("searchBox", &Lobby::searchBox).Required();   // a Ref: "#id" or a path in the file
+//       type.Call("OnButtonRated", &Lobby::OnButtonRated);
+//   }
+class ComponentType {
+public:
+    struct Member {
+        std::function<void(Component&, const SceneValue&)> read;
+        bool required = false;
+    };
+    using Handler = std::function<void(Component&, const std::any&)>;
+
+    std::string name;
+    std::function<std::unique_ptr<Component>()> make;
+    std::map<std::string, Member, std::less<>> members;
+    std::map<std::string, Handler, std::less<>> calls;
+
+    // The description of T, or null when T does not describe itself.
+    template <class T>
+    static const ComponentType* Of();
+};
+
+// Turns the argument of a message, or the constant that a scene file gives, into what the handler takes.
+template <class A>
+A ArgumentAs(const std::any& argument) {
+    if (auto* exact = std::any_cast<A>(&argument)) return *exact;
+    if constexpr (std::is_arithmetic_v<A>) {
+        if (auto* i = std::any_cast<int>(&argument)) return A(*i);
+        if (auto* f = std::any_cast<float>(&argument)) return A(*f);
+        if (auto* b = std::any_cast<bool>(&argument)) return A(*b);
+    }
+    if constexpr (std::is_same_v<A, std::string>)
+        if (auto* text = std::any_cast<const char*>(&argument)) return *text;
+    throw std::invalid_argument("a message came with an argument of another type");
+}
+
+template <class T>
+class Type {
+public:
+    explicit Type(ComponentType& target) : target(target) {}
+
+    template <class C, class V>
+        requires std::is_base_of_v<C, T>
+    Type& Field(std::string name, V C::*member) {
+        last = &target.members[std::move(name)];
+        last->read = [member](Component& c, const SceneValue& value) { Read(value, static_cast<T&>(c).*member); };
+        return *this;
+    }
+    // A field that is set through a function, such as one that also redraws.
+    template <class C, class V>
+        requires std::is_base_of_v<C, T>
+    Type& Field(std::string name, void (C::*setter)(V)) {
+        last = &target.members[std::move(name)];
+        last->read = [setter](Component& c, const SceneValue& value) {
+            std::remove_cvref_t<V> read{};
+            Read(value, read);
+            (static_cast<T&>(c).*setter)(read);
+        };
+        return *this;
+    }
+    // A scene that does not set the field just named is refused.
+    Type& Required() {
+        last->required = true;
+        return *this;
+    }
+    template <class C, class R>
+        requires std::is_base_of_v<C, T>
+    Type& Call(std::string name, R (C::*handler)()) {
+        target.calls[std::move(name)] = [handler](Component& c, const std::any&) { (static_cast<T&>(c).*handler)(); };
+        return *this;
+    }
+    template <class C, class R, class A>
+        requires std::is_base_of_v<C, T>
+    Type& Call(std::string name, R (C::*handler)(A)) {
+        target.calls[std::move(name)] = [handler](Component& c, const std::any& argument) {
+            (static_cast<T&>(c).*handler)(ArgumentAs<std::remove_cvref_t<A>>(argument));
+        };
+        return *this;
+    }
+
+private:
+    ComponentType& target;
+    ComponentType::Member* last = nullptr;
+};
+
+template <class T>
+const ComponentType* ComponentType::Of() {
+    if constexpr (requires(Type<T>& type) { T::Describe(type); }) {
+        static const ComponentType description = [] {
+            ComponentType made;
+            if constexpr (std::is_default_constructible_v<T>) made.make = [] { return std::make_unique<T>(); };
+            Type<T> type(made);
+            T::Describe(type);
+            return made;
+        }();
+        return &description;
+    } else {
+        return nullptr;
+    }
+}
+
+template <class T, class... A>
+T* SceneObject::Add(A&&... arguments) {
+    auto component = std::make_unique<T>(std::forward<A>(arguments)...);
+    T* result = component.get();
+    Attach(std::move(component), ComponentType::Of<T>());
+    return result;
+}
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+enum class TextAlign { Left, Center, Right, Justified };
+enum class VerticalAlign { Top, Middle, Bottom };
+
+// How a text is set. Sizes are in the units of the caller (canvas units, card pixels).
+struct TextStyle {
+    std::string font = "body";  // a name of data/styles.json's fonts, or a family installed on the system
+    float size = 24;
+    float minSize = 0;  // above 0: the text shrinks from `size` down to this until it fits its box
+    Color color;
+    bool bold = false, italic = false;
+    bool wrap = true;
+    TextAlign align = TextAlign::Left;
+    VerticalAlign vertical = VerticalAlign::Top;
+    float lineSpacing = 1;
+    float outline = 0;
+    Color outlineColor{0, 0, 0, 1};
+    float shadow = 0;
+    std::string language;  // empty: the current one; decides between shapes that share a character
+    bool tags = true;      // false: shown letter for letter, as chat and names must be
+    bool operator==(const TextStyle&) const = default;
+};
+
+// A text that is laid out: its geometry at once, its pixels on demand. Tags: b, i, color, size, indent, space,
+// line-height, align; an unknown or broken tag stays as it is written.
+// Positions are from the box's top left, y down, in the caller's units. Characters are code points of the
+// text without its tags.
+class TextLayout {
+public:
+    struct Line {
+        int first, last;  // characters, the line break included
+        float top, baseline, bottom, width;
+    };
+    struct Character {
+        char32_t code;
+        bool visible;
+        float left, right, top, bottom;
+    };
+
+    // A box side of 0 is unlimited.
+    static std::shared_ptr<const TextLayout> Make(std::string_view text, const TextStyle& style, glm::vec2 box = {0, 0});
+
+    glm::vec2 Size() const { return size; }
+    float ChosenSize() const { return chosenSize; }  // the font size after fitting
+    bool Fits() const { return fits; }
+    const std::vector<Line>& Lines() const { return lines; }
+    const std::vector<Character>& Characters() const { return characters; }
+
+    // The pixels at `scale` device pixels a unit; `origin` is where the box's top left lies in the picture.
+    struct Picture {
+        Bitmap bitmap;
+        glm::vec2 origin;
+    };
+    Picture Render(float scale) const;
+
+    ~TextLayout();
+
+private:
+    TextLayout();
+    struct Setting;
+    std::unique_ptr<Setting> setting;
+    glm::vec2 size{0};
+    float chosenSize = 0;
+    bool fits = true;
+    std::vector<Line> lines;
+    std::vector<Character> characters;
+};
+
+}  // namespace engine
