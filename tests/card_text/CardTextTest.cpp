@@ -39,10 +39,11 @@ constexpr const char* CARDS = R"([
 }  // namespace
 
 TEST_CASE("card texts come from the file, translated where the language has them") {
-    TestData data{{"vacards.530.json", CARDS},
-                  {"vacards.530.de.json", R"([{"id": "va001", "typeline": "Held"}, {"id": "va002"},
+    TestData data{
+        {"vacards.530.json", CARDS},
+        {"vacards.530.de.json", R"([{"id": "va001", "typeline": "Held"}, {"id": "va002"},
                       {"id": "va001", "typeline": "Menschlicher Held", "flavor": "Drei Kriege."}])"},
-                  {"vacards.530.de.terms.json", R"({"unique": "Einzigartig", "keywords": {"haste": {"term": "Eile"}},
+        {"vacards.530.de.terms.json", R"({"unique": "Einzigartig", "keywords": {"haste": {"term": "Eile"}},
                       "popups": {"Amber Rain": "Bernsteinregen", "Attack {0} of {1}.": "{1} hat {0} Angriff."}})"}};
 
     const auto boris = CardText::TryGet("va001");
@@ -92,9 +93,10 @@ TEST_CASE("ids of the table") {
         const char* script;
         const char* id;
     };
-    for (const Case& c : {Case{CardSet::Vessarite, 7, "va007", "va007"}, Case{CardSet::Omenreach, 12, "om012", "om012"},
-                          Case{CardSet::Omenreach, 207, "va007", "va007"}, Case{CardSet::Tarnholds, 305, "kn005", "kn005"},
-                          Case{CardSet::AltHeroes, 3, "va003", "va003"}, Case{CardSet::Sleeves, 3, "", ""}})
+    for (const Case& c :
+         {Case{CardSet::Vessarite, 7, "va007", "va007"}, Case{CardSet::Omenreach, 12, "om012", "om012"},
+          Case{CardSet::Omenreach, 207, "va007", "va007"}, Case{CardSet::Tarnholds, 305, "kn005", "kn005"},
+          Case{CardSet::AltHeroes, 3, "va003", "va003"}, Case{CardSet::Sleeves, 3, "", ""}})
         CHECK(CardText::Id(c.set, c.number, c.script) == c.id);
     CHECK(CardText::SetFromPrefix("cp") == CardSet::Campaign);
     CHECK(CardText::SetFromPrefix("xx") == CardSet::Any);

@@ -31,7 +31,6 @@ public:
     };
     using Handler = std::function<void(Component&, const std::any&)>;
 
-    std::string name;
     std::function<std::unique_ptr<Component>()> make;
     std::map<std::string, Member, std::less<>> members;
     std::map<std::string, Handler, std::less<>> calls;
@@ -39,7 +38,27 @@ public:
     // The description of T, or null when T does not describe itself.
     template <class T>
     static const ComponentType* Of();
+
+    // Classes that scene files may name. Each layer registers its own at the program's start.
+    template <class T>
+    static void Register(std::string name) {
+        Register(std::move(name), Of<T>());
+    }
+    static const ComponentType* Find(std::string_view name);
+    static std::string NameOf(const ComponentType* type);  // empty when it is not registered
+
+private:
+    static void Register(std::string name, const ComponentType* type);
+    template <class T>
+    static std::unique_ptr<Component> Make() {
+        auto made = std::make_unique<T>();
+        made->Component::pointerHooks = Component::PointerHooksOf<T>();
+        return made;
+    }
 };
+
+// What a choice from a list sends: its index and its text.
+using IndexedText = std::pair<int, std::string>;
 
 // Turns the argument of a message, or the constant that a scene file gives, into what the handler takes.
 template <class A>
@@ -52,6 +71,10 @@ A ArgumentAs(const std::any& argument) {
     }
     if constexpr (std::is_same_v<A, std::string>)
         if (auto* text = std::any_cast<const char*>(&argument)) return *text;
+    if (auto* both = std::any_cast<IndexedText>(&argument)) {  // the part that the handler wants
+        if constexpr (std::is_arithmetic_v<A>) return A(both->first);
+        if constexpr (std::is_same_v<A, std::string>) return both->second;
+    }
     throw std::invalid_argument("a message came with an argument of another type");
 }
 
@@ -79,6 +102,14 @@ public:
         };
         return *this;
     }
+    // A field that needs its own reading: read(component, value).
+    template <class F>
+        requires std::is_invocable_v<F, T&, const SceneValue&>
+    Type& Field(std::string name, F read) {
+        last = &target.members[std::move(name)];
+        last->read = [read](Component& c, const SceneValue& value) { read(static_cast<T&>(c), value); };
+        return *this;
+    }
     // A scene that does not set the field just named is refused.
     Type& Required() {
         last->required = true;
@@ -98,6 +129,15 @@ public:
         };
         return *this;
     }
+    template <class C, class R, class A, class B>
+        requires std::is_base_of_v<C, T>
+    Type& Call(std::string name, R (C::*handler)(A, B)) {
+        target.calls[std::move(name)] = [handler](Component& c, const std::any& argument) {
+            (static_cast<T&>(c).*handler)(ArgumentAs<std::remove_cvref_t<A>>(argument),
+                                          ArgumentAs<std::remove_cvref_t<B>>(argument));
+        };
+        return *this;
+    }
 
 private:
     ComponentType& target;
@@ -109,7 +149,7 @@ const ComponentType* ComponentType::Of() {
     if constexpr (requires(Type<T>& type) { T::Describe(type); }) {
         static const ComponentType description = [] {
             ComponentType made;
-            if constexpr (std::is_default_constructible_v<T>) made.make = [] { return std::make_unique<T>(); };
+            if constexpr (std::is_default_constructible_v<T>) made.make = &Make<T>;
             Type<T> type(made);
             T::Describe(type);
             return made;
@@ -124,6 +164,7 @@ template <class T, class... A>
 T* SceneObject::Add(A&&... arguments) {
     auto component = std::make_unique<T>(std::forward<A>(arguments)...);
     T* result = component.get();
+    result->Component::pointerHooks = Component::PointerHooksOf<T>();
     Attach(std::move(component), ComponentType::Of<T>());
     return result;
 }

@@ -30,6 +30,11 @@ void SceneObject::SetActive(bool value) {
     const bool above = !parent || parent->ActiveInHierarchy();
     active = value;
     if (above) ActivationChanged(true);
+    if (parent) parent->TellChildrenChanged();
+}
+
+void SceneObject::TellChildrenChanged() {
+    for (size_t i = 0; i < components.size(); i++) components[i]->OnChildrenChanged();
 }
 
 // Tells the components of this branch what became of them. Hooks may add, remove and switch objects, so every
@@ -90,6 +95,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose) {
     const glm::vec3 position = transform.Position(), scale = transform.LossyScale();
     const glm::quat rotation = transform.Rotation();
 
+    SceneObject* const oldParent = parent;
     if (parent) std::erase(parent->children, this);
     else World::Get().Drop(*this);
     parent = newParent;
@@ -105,6 +111,9 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose) {
         for (int i = 0; i < 3; i++) local[i] = above[i] == 0 ? 0 : scale[i] / above[i];
         transform.SetLocalScale(local);
     }
+    for (size_t i = 0; i < components.size(); i++) components[i]->OnParentChanged();
+    if (oldParent) oldParent->TellChildrenChanged();
+    if (parent) parent->TellChildrenChanged();
     if (wasActive != ActiveInHierarchy()) ActivationChanged(!parent || parent->ActiveInHierarchy());
 }
 
@@ -118,6 +127,7 @@ void SceneObject::SetSiblingIndex(size_t index) {
     auto& siblings = parent->children;
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::min(index, siblings.size()), this);
+    parent->TellChildrenChanged();
 }
 
 SceneObject* SceneObject::Child(std::string_view path) const {
@@ -136,6 +146,7 @@ Component* SceneObject::Attach(std::unique_ptr<Component> component, const Compo
     added->owner = this;
     added->type = type;
     components.push_back(std::move(component));
+    added->OnAttached();
     if (ActiveInHierarchy()) Wake(*added);
     return added;
 }

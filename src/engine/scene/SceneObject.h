@@ -9,6 +9,7 @@
 namespace engine {
 
 class RectTransform;
+struct NodeSource;
 
 // A named node of the scene: a transform, components in attachment order, ordered children. The World owns
 // root objects, a parent its children.
@@ -100,6 +101,8 @@ public:
 
     // The interface rectangle on this object, or null. Set by RectTransform itself.
     RectTransform* rect = nullptr;
+    // The part of a scene file that this object was made from; copies are made from it, too.
+    std::shared_ptr<const NodeSource> source;
 
 private:
     friend class World;
@@ -108,6 +111,7 @@ private:
     void ActivationChanged(bool activeAbove);
     void Wake(Component& component);
     void Sleep(Component& component);
+    void TellChildrenChanged();
 
     std::vector<std::unique_ptr<Component>> components;
     std::vector<SceneObject*> children;

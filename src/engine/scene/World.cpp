@@ -72,7 +72,11 @@ void World::Frame(float seconds) {
 }
 
 void World::Interface() {
-    Each([](Component& c) { c.OnInterface(); });
+    Each([this](Component& c) {
+        inInterface = &c;
+        c.OnInterface();
+    });
+    inInterface = nullptr;
 }
 
 void World::Keep(SceneObject& object) {
@@ -113,8 +117,12 @@ void World::DestroyNow(SceneObject* object) {
     object->ActivationChanged(false);
     while (!object->children.empty()) DestroyNow(object->children.back());
     while (!object->components.empty()) DestroyNow(object->components.back().get());
-    if (object->parent) std::erase(object->parent->children, object);
-    else Drop(*object);
+    if (object->parent) {
+        std::erase(object->parent->children, object);
+        object->parent->TellChildrenChanged();
+    } else {
+        Drop(*object);
+    }
     object->parent = nullptr;
     object->EndLife();
     dead.emplace_back(object);

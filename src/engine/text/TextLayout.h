@@ -27,33 +27,37 @@ struct TextStyle {
     float shadow = 0;
     std::string language;  // empty: the current one; decides between shapes that share a character
     bool tags = true;      // false: shown letter for letter, as chat and names must be
+    float laterParagraphs = 0;  // moves everything after the first paragraph to the right
     bool operator==(const TextStyle&) const = default;
 };
 
 // A text that is laid out: its geometry at once, its pixels on demand. Tags: b, i, color, size, indent, space,
-// line-height, align; an unknown or broken tag stays as it is written.
+// line-height, align, each ended by its closing tag or the text's end; an unknown or broken tag stays as it is
+// written. Lengths count in units, "em" or, for indentation, "%" of the box.
 // Positions are from the box's top left, y down, in the caller's units. Characters are code points of the
-// text without its tags.
+// text without its tags, line breaks included.
 class TextLayout {
 public:
     struct Line {
-        int first, last;  // characters, the line break included
-        float top, baseline, bottom, width;
+        int first, last;  // characters, the line break included; last < first: an empty last line
+        float top, baseline, bottom, left, width;
     };
     struct Character {
         char32_t code;
         bool visible;
-        float left, right, top, bottom;
+        float left, right, top, bottom;  // left: where the pen stands before it; top, bottom: of its ink
+        float baseline, capLine;         // capLine: the height of capital letters in its font
     };
 
     // A box side of 0 is unlimited.
+    // Recent layouts are shared, so asking again for the same costs a look-up.
     static std::shared_ptr<const TextLayout> Make(std::string_view text, const TextStyle& style, glm::vec2 box = {0, 0});
 
     glm::vec2 Size() const { return size; }
     float ChosenSize() const { return chosenSize; }  // the font size after fitting
     bool Fits() const { return fits; }
     const std::vector<Line>& Lines() const { return lines; }
-    const std::vector<Character>& Characters() const { return characters; }
+    const std::vector<Character>& Characters() const;  // computed when first asked for
 
     // The pixels at `scale` device pixels a unit; `origin` is where the box's top left lies in the picture.
     struct Picture {
@@ -62,17 +66,20 @@ public:
     };
     Picture Render(float scale) const;
 
+    static long Made();  // since the program's start
+
     ~TextLayout();
 
 private:
-    TextLayout();
+    TextLayout(std::string_view text, const TextStyle& style, glm::vec2 box);
     struct Setting;
+    struct Arranger;
     std::unique_ptr<Setting> setting;
     glm::vec2 size{0};
     float chosenSize = 0;
     bool fits = true;
     std::vector<Line> lines;
-    std::vector<Character> characters;
+    mutable std::vector<Character> characters;
 };
 
 }  // namespace engine

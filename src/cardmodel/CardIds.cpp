@@ -1,0 +1,163 @@
+#include "cardmodel/CardIds.h"
+
+#include <array>
+#include <utility>
+
+#include "cardmodel/OrvantaCard.h"
+
+namespace {
+
+struct SetRow {
+    CardSet set;
+    int base;
+    std::string_view prefix;
+    std::string_view shortName;
+    int displayCount;
+};
+
+// From the highest base down, as ids are decoded.
+constexpr SetRow SETS[] = {
+    {CardSet::AltHeroes, 610000, "", "Heroes", 200},       {CardSet::Pets, 550000, "", "", 0},
+    {CardSet::Playmat, 540000, "", "", 0},                 {CardSet::Sleeves, 510000, "", "", 0},
+    {CardSet::Campaign, 330000, "cp", "Campaign", 50},     {CardSet::Kindlerise, 40000, "ki", "Kindlerise", 200},
+    {CardSet::Tarnholds, 30000, "tz", "Tarnholds", 200},   {CardSet::Skeinfall, 20000, "kn", "Skeinfall", 200},
+    {CardSet::Omenreach, 10000, "om", "Omenreach", 150},   {CardSet::Vessarite, 0, "va", "Vessarite", 200},
+};
+
+const SetRow* RowOf(CardSet set) {
+    for (const SetRow& row : SETS)
+        if (row.set == set) return &row;
+    return nullptr;
+}
+
+// The hero prints and the number of the portrait that shows each of them.
+struct HeroRange {
+    int first, last, portrait;
+    int foilsUpTo;  // the highest print: 1000 foil, 4000 blockchain
+};
+constexpr HeroRange HEROES[] = {
+    {1, 20, 1, 4000},          {10201, 10220, 1, 4000}, {20001, 20010, 21, 4000},
+    {20201, 20202, 31, 4000},  {30301, 30310, 21, 4000}, {40201, 40202, 41, 1000},
+};
+
+bool IsHeroId(int id) {
+    if (id <= 0 || id == 1000 || id == 4000) return true;
+    for (const HeroRange& heroes : HEROES)
+        for (int print : {0, 1000, 4000})
+            if (print <= heroes.foilsUpTo && id >= heroes.first + print && id <= heroes.last + print) return true;
+    return false;
+}
+
+// Prints of a card that has none yet.
+int AddPrint(int cardNo, int print) {
+    if (cardNo <= 999) return cardNo + print;
+    for (int base : {10000, 20000, 30000, 40000, 330000})
+        if (cardNo >= base && cardNo <= base + 999) return cardNo + print;
+    return cardNo;
+}
+
+}  // namespace
+
+std::string_view CardSetInfo::ShortName(CardSet set) {
+    const SetRow* row = RowOf(set);
+    return row ? row->shortName : "";
+}
+
+int CardSetInfo::DisplayCount(CardSet set) {
+    const SetRow* row = RowOf(set);
+    return row ? row->displayCount : 0;
+}
+
+std::string_view CardSetInfo::Prefix(CardSet set) {
+    const SetRow* row = RowOf(set);
+    return row ? row->prefix : "";
+}
+
+CardNumberInfo::CardNumberInfo(int aCardNumberAndSet) : CardNumberAndSet(aCardNumberAndSet) {
+    const SetRow* row = SETS;
+    while (row->base > aCardNumberAndSet && row->base > 0) ++row;
+    CardSet = row->set;
+    CardNumber = aCardNumberAndSet - row->base;
+    if (CardSet != ::CardSet::AltHeroes) {
+        for (auto [print, flag] : {std::pair{4000, ::CardFlag::Blockchain}, {2000, ::CardFlag::Alt},
+                                   {1000, ::CardFlag::Foil}})
+            if (CardNumber >= print) {
+                CardNumber -= print;
+                CardFlag = flag;
+                break;
+            }
+    }
+    Setup();
+}
+
+CardNumberInfo::CardNumberInfo(const OrvantaCard& card)
+    : CardNumber(card.CardNumber), CardSet(card.CardSet), CardFlag(card.CardFlag), CardType(card.CardType),
+      CardSubType(card.CardSubType) {
+    Setup();
+}
+
+CardNumberInfo::CardNumberInfo(int aCardNumber, ::CardSet aCardSet) : CardNumber(aCardNumber), CardSet(aCardSet) {
+    Setup();
+}
+
+void CardNumberInfo::Setup() {
+    if (CardNumberAndSet == 0) CardNumberAndSet = CardIds::GetCardNumberAndSet(CardNumber, CardSet);
+    bool isHero = (CardNumberAndSet <= 24202 && IsHeroId(CardNumberAndSet)) ||
+                  (CardSet == ::CardSet::Tarnholds && CardNumber >= 301) ||
+                  (CardSet == ::CardSet::Kindlerise && (CardNumber == 201 || CardNumber == 202)) ||
+                  CardSet == ::CardSet::AltHeroes;
+    bool isLocation = (CardSet == ::CardSet::Tarnholds && CardNumber >= 181 && CardNumber <= 200) ||
+                      (CardSet == ::CardSet::Campaign && CardNumber == 50);
+    CardType = isHero ? CardTypeEnum::Hero : isLocation ? CardTypeEnum::Location : CardTypeEnum::Ability;
+}
+
+CardNumberInfo CardIds::GetCardInfo(int cardNumberAndSet) {
+    CardNumberInfo info;
+    info.CardNumberAndSet = cardNumberAndSet;
+    info.CardType = IsHeroId(cardNumberAndSet) ? CardTypeEnum::Hero : CardTypeEnum::Ability;
+    int rest = cardNumberAndSet;
+    for (const SetRow& row : SETS)
+        if (row.base > 10000 && rest >= row.base) {
+            rest -= row.base;
+            info.CardSet = row.set;
+        }
+    if (rest >= 10000) {
+        rest -= 10000;
+        info.CardSet = CardSet::Omenreach;
+    } else if (info.CardSet == CardSet::AltHeroes) {
+        info.CardNumber = rest;
+        return info;
+    }
+    if (rest >= 4000) info.CardFlag = CardFlag::Blockchain, rest -= 4000;
+    if (rest >= 2000) info.CardFlag = CardFlag::Alt, rest -= 2000;
+    if (rest >= 1000) info.CardFlag |= CardFlag::Foil, rest -= 1000;
+    info.CardNumber = rest;
+    return info;
+}
+
+int CardIds::GetCardNumberAndSet(int cardNumber, CardSet cardSet) {
+    const SetRow* row = RowOf(cardSet);
+    return cardNumber + (row ? row->base : 0);
+}
+
+int CardIds::GetNormalizedCardNumber(int cardNumberAndSet) {
+    CardNumberInfo info = GetCardInfo(cardNumberAndSet);
+    return GetCardNumberAndSet(info.CardNumber, info.CardSet);
+}
+
+int CardIds::GetNormalizedHero(const std::vector<int>& deck, bool wantAltHeroes) {
+    for (int id : deck) {
+        if (id <= 0 || !IsHeroId(id)) continue;
+        for (const HeroRange& heroes : HEROES)
+            for (int print : {0, 1000, 4000}) {
+                int number = id - print;
+                if (number < heroes.first || number > heroes.last) continue;
+                if (wantAltHeroes && heroes.first == 10201) return number - 10000;
+                return number - heroes.first + heroes.portrait;
+            }
+    }
+    return 0;
+}
+
+int CardIds::FoilCard(int cardNo) { return AddPrint(cardNo, 1000); }
+int CardIds::BlockchainCard(int cardNo) { return AddPrint(cardNo, 4000); }

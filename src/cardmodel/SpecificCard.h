@@ -1,0 +1,410 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "cardmodel/Effects.h"
+#include "cardmodel/OrvantaCard.h"
+#include "match/GameModel.h"
+
+struct ScriptClass;
+
+using Text = std::string;
+
+// What a card's script writes about its card, in this order. Leave out what the card hasn't.
+struct Print {
+    int cost = 0;
+    int attack = 0;
+    int health = 0;
+    int defense = 0;
+    int durability = 0;
+    CardSubTypeEnum sub = CardSubTypeEnum::None;
+    RarityEnum rarity = RarityEnum::Common;
+    UsableBy use = UsableBy::Nobody;
+    AttackTypeEnum attackType = AttackTypeEnum::Sword;
+    KeywordAbilities keywords = KeywordAbilities::None;
+    int targets = 0;        // that its cast needs
+    int abilityCost = 999;  // 999: no ability
+    int abilityTargets = 0;
+};
+
+// The base of every card script: the hooks by which the rules ask a card for its own behaviour, and the verbs that
+// scripts are written with. docs/add-a-card.md shows how a card is added.
+//
+// A script belongs to one card of one match and is made afresh whenever that card is reset. It is copied with the
+// match by its copy constructor: keep ordinary values, `Card` and `CardList` in it, never a pointer or a reference.
+// Hooks that the rules ask of every card in play must first test whether the call concerns their own card.
+struct SpecificCard {
+    Card parent;                              // the card this script belongs to
+    std::int16_t printedAbilityCost = 999;    // of Print; the hooks answer with them unless they are overridden
+    std::int8_t printedTargets = 0;
+    std::int8_t printedAbilityTargets = 0;
+    CardList targets;                         // chosen for the cast or ability under way, in order
+    const ScriptClass* scriptClass = nullptr;
+
+    virtual ~SpecificCard() = default;
+    // What a copy of a script without own fields needs; card and class are the same already.
+    void CopyBase(const SpecificCard& other) {
+        printedAbilityCost = other.printedAbilityCost;
+        printedTargets = other.printedTargets;
+        printedAbilityTargets = other.printedAbilityTargets;
+        targets = other.targets;
+    }
+
+    // --- hooks: set-up, turns, casting -----------------------------------------------------------------------------
+    virtual void Init();  // writes the printed data
+    virtual void OnBeforeTurnStart();
+    virtual void OnTurnStart();
+    virtual void OnTurnEnd();
+    virtual void OnCast();  // puts the card where its type belongs
+    virtual void OnBeforeReset();
+    // Asked by a ship of its crew.
+    virtual void CrewAllyKilled(Card killedAlly, OwnerSideEnum beforeDestroyedOwnerSide);
+    virtual void CrewOnSummonedOrEnteredPlay(Card card);
+    virtual void CrewOnTurnEnd();
+    virtual void CrewOnCardReset(Card card);
+    virtual int CrewSummoningCostIncrease(Card card);
+    virtual int CrewAttackValueChange(Card card);
+    virtual int CrewHealthValueChange(Card card);
+    virtual int CrewDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage,
+                                    AttackTypeEnum damageType, bool isNegativeEffectDamage);
+    virtual bool CrewCheckHasHaste(Card card);
+    virtual bool CrewCheckHasAmbush(Card card);
+
+    virtual bool CallKilledWhenNotLeavingPlay();
+    virtual void OnRevived();  // the revived card itself; the others hear OnCardRevived
+    virtual void OnSeek(Card card);
+    virtual bool PaySustainCost(Card cardToSustain);
+    virtual bool CanCast();
+    virtual void StartTargeting();
+    virtual CardList GetTargets();  // those of a cast
+    virtual int NumberOfTargets();
+    virtual void SetTarget(Card obj);
+    virtual int AbilityCost();
+    virtual bool CanUseAbility();  // with printed ability targets: when there is one
+    virtual bool AI_ShouldUseAbility();
+    virtual int NumberOfAbilityTargets();
+    virtual bool DisableDragWhenCast();
+    virtual CardList GetAbilityTargets();
+    virtual void OnPayAbilityCost();
+    virtual void OnUseAbility();
+
+    // --- hooks: play, combat, damage -------------------------------------------------------------------------------
+    virtual void OnSummonedOrEnteredPlay(Card card);
+    virtual void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide);
+    virtual void OnAttackDamage(Card attacker, Card target);
+    virtual void OnAttackBy(Card attacker, Card target);
+    virtual bool CanAttack(Card check);
+    virtual bool CanDefend();
+    virtual bool CanBeTargeted(Card check, Card targeter, bool isAttackTarget);
+    virtual void Detatch(bool dontKill, bool parentLeftPlay);
+    virtual bool AI_MayPickNoTarget();
+    virtual Card AI_PickBestTarget();
+    virtual float AI_ActionScore();
+    virtual int GetAttackDamageIncrease(Card check, int dmg);
+    virtual int GetAttackDamageReduction(Card check, int dmg);
+    virtual bool CannotReduceAnyDamageAtAll(Card check);
+    virtual int GetDefendDamageIncrease(Card check, int dmg);
+    virtual int GetDefendDamageReduction(Card check, int dmg);
+    virtual int GetDealtDamageReduction(int damage, bool isCombatDamage);
+    virtual int GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage,
+                                   AttackTypeEnum damageType, bool isNegativeEffectDamage);
+    virtual void OnSpecialCase();
+    virtual void WeaponKilledAlly(bool opposingAlly);
+    virtual void ChangeControl(Card card);
+    virtual int GetAttackValueChange(Card card);
+    virtual int GetDefenseValueChange(Card card);
+    virtual AttackTypeEnum GetAttackTypeChange(Card card);
+    virtual bool CanBeAttacked(Card check);
+    virtual bool CanBeAttackedBy(Card check, Card attacker);
+    virtual bool CanBeIncapacitated();
+    virtual bool CanBeDamaged(Card check);
+    virtual int GetExtraDurabilityLoss(Card card);
+    virtual bool CanViewEnemyHand(OwnerSideEnum checkSide);
+    virtual bool CanViewTopCard();
+    virtual bool CanViewEnemyTopCard();
+    virtual bool CheckCanUseHaste(Card check);
+    virtual bool CheckCanUsePassiveAbilities(Card check);
+    virtual bool CheckCanUseAbilities(Card check);
+    virtual void OnCardAttached(Card attachedCard);
+    virtual void OnBeforeDamage(Card damagedCard, DamageInfo& di);
+    virtual void OnAfterDamage(Card damagedCard, DamageInfo& di);
+    virtual bool IgnoresStealth(Card target, Card attacker);
+    virtual bool IgnoresProtector(Card card);
+    virtual void OnBaseAttackGain();
+    virtual void OnHealthGain();
+    virtual void OnAllyLeftTheBoard(OwnerSideEnum side);
+    virtual void OnTopOfDeckChanged(OwnerSideEnum side);
+    virtual void OnCardDrawn(OwnerSideEnum side);
+    virtual void OnAllyGainedHealthOrAttack(Card ally);
+    virtual void OnItemBecameAlly(Card ally, CardSubTypeEnum originalSubType, bool isTransformed);
+    virtual void OnUsedShadowEnergy(Card card);
+    virtual bool CheckCanUseAmbush(Card check);
+    virtual bool CheckHasSteadfast(Card check);
+    virtual bool CheckHasAmbush(Card check);
+    virtual bool CheckHasShroud(Card check);
+    virtual bool CheckHasMeek(Card check);
+    virtual int GetSummoningCostIncrease(Card card);
+    virtual int GetActivationCostIncrease(Card card);
+    virtual bool CheckCanUseAltitude(Card check);
+    virtual bool CheckCanUseStealth(Card check);
+    virtual bool CheckCanUseHidden(Card check);
+    virtual bool CheckCanUseProtector(Card check);
+    virtual bool CheckImmuneToEnemyAttachments(Card check);
+    virtual bool AllowHeroToAttackTwice();
+    virtual void OnEnterCombat(Card attacker, Card target);
+    virtual void OnTargeted(Card targeter, Card target);
+    virtual void OnGainedShadowEnergy(Card card);
+    virtual void OnExitCombat(Card attacker, Card target);
+    virtual bool CheckShouldExhaustAfterAttack(Card check);
+    virtual bool CheckShouldExhaustAbility(Card check);
+    virtual bool CheckCanGenerateShadowEnergy(Card check);
+    virtual bool CheckIsProtector(Card checkCard);
+    virtual bool CheckIsDefender(Card checkCard, Card attacker);
+    virtual bool CheckCanUseDefender(Card check);
+    virtual bool CheckCanItemBeDestroyed(Card card);
+    virtual bool ArmorCanReduceWeaponDamage();
+    virtual bool AllyAndArmorAbilitiesCanReduceDamage();
+    virtual void OnCardCast(Card card);
+    virtual void OnCardAbility(Card card);
+    virtual bool CanBeFrozen();
+    virtual bool CanBeDisabled();
+    virtual int GetHealingReduced(Card check, int dmg);  // what is left of the healing
+    virtual void OnSacrifice(Card card);
+    virtual bool CheckCanBeAblazed(Card check);
+    virtual void OnHealed(Card card, Card source, int amount);
+    virtual void OnFrozen(Card card);
+    virtual void OnCardRevived(Card card);
+    virtual void OnHandChanged(OwnerSideEnum side);
+    virtual void OnDiscardFromHand(OwnerSideEnum side, Card discardedCard);
+    virtual void OnDiscardFromDeck(OwnerSideEnum side, Card discardedCard);
+    virtual void AfterDiscardedFromAnywhere(OwnerSideEnum side, bool wasFromHand);
+    virtual void AfterJoiningCrew(Card ship);
+    virtual bool CanBePoisoned();
+    virtual bool CanBeDamagedByShard();
+    virtual void OnBeforeCardCast(Card card, bool isAbility);
+    virtual void OnAfterCardCast(Card card, bool isAbility);
+    virtual void OnCardDetached(Card attachedTo, Card removed, bool dontKill, OwnerSideEnum sideBeforeGraveyard,
+                                OwnerSideEnum sideForAttachment);
+    virtual void OnBeforeCardDetached(Card attachedTo, Card removed, bool dontKill, OwnerSideEnum sideBeforeGraveyard,
+                                      OwnerSideEnum sideForAttachment);
+    virtual void OnSwitchSides(OwnerSideEnum prevSide, OwnerSideEnum newSide);
+    virtual bool CheckCanSupportAbilitiesPreventAttack(Card check);
+    virtual void OnCardReset(Card card);
+    virtual void OnCardExiled(Card card);
+    virtual void OnCardCancelled(Card card);
+    virtual void OnDeckShuffled(OwnerSideEnum side);
+    virtual void OnKillsInCombat(Card killer, Card killed);
+    virtual int GetMaxAttack(Card card);  // 999 is no cap
+    virtual bool CanBeCanceled();
+    virtual bool DontShowTargetDone();
+    virtual bool CleanUpWhenNoSecondsLeft();
+    virtual bool IsSummonedAbilityTargeted();
+    virtual int GetHealthValueChange(Card card);
+    virtual int GetMaxHealth(Card card);
+    virtual int GetDuration();
+    virtual void OnEnterGraveyard(Card card);
+    virtual void OnItemEnteredPlay(Card card);
+    virtual void OnRemovedFromGraveyard(Card card);
+    virtual void OnLostDurability(Card card);
+    virtual void OnResourcesChanged();
+    virtual void OnSkippedSacrifice();
+    virtual bool OnCanceled();
+    virtual bool ShowDoneInsteadOfCancel();
+    virtual int ShowXForTargetButton();
+    virtual bool CheckHasStealth(Card check);
+    virtual bool CheckHasHaste(Card card);
+    virtual bool IsImmuneToShadowAbilities();
+    virtual bool IsDisabledByItself();
+    virtual void OnDiscardedByFelinianAbility();
+    virtual bool CheckCanReturnToHandFromGraveyard(Card check);
+    virtual Text GetPopupContentForCard(Card check);  // a line about that card, or nothing
+
+    // --- printing: the verbs of Init (SpecificCard.cpp) ------------------------------------------------------------
+    // Set and number come from the class's name. Whatever else a card has, Init writes on `parent` after the verb.
+    void Hero(std::string_view name, Print print);  // pays with shadow energy
+    void Ally(std::string_view name, Print print);
+    void Ability(std::string_view name, Print print);  // a spell, unless `sub` says otherwise
+    void Attachment(std::string_view name, Print print);
+    void Support(std::string_view name, Print print);
+    void Weapon(std::string_view name, Print print);
+    void Armor(std::string_view name, Print print);
+    void Artifact(std::string_view name, Print print);
+    void Trap(std::string_view name, Print print);  // played face down
+    void Ship(std::string_view name, Print print);
+    void Location(std::string_view name, Print print);
+
+    // --- verbs: does it concern me? --------------------------------------------------------------------------------
+    bool PassivesOn() const { return GameModel::CheckCanUsePassiveAbilities(parent); }
+    // This very card is being summoned; not one that comes back into play.
+    bool IsSummoningOf(Card card) const { return card == parent && !parent->SummonedAlready; }
+    bool IsMine(Card card) const { return card && card->OwnerSide == parent->OwnerSide; }
+    bool IsMyTurn() const { return GameModel::CurSide() == parent->OwnerSide; }
+    // Hero abilities and their like have no effect on it.
+    static bool IsImmune(Card card) { return card->Script().IsImmuneToShadowAbilities(); }
+    bool IsMyHost(Card card) const { return card && card == parent->AttachedTo; }
+
+    // --- verbs: who? -----------------------------------------------------------------------------------------------
+    // My... is the side that controls this card, Their... the other one, whoever is to move. The zones of GameModel
+    // without a side (Allies, EnemyAllies, GetHero, GetEnemyHero) are those of the side to move and of its opponent.
+    OwnerSideEnum MySide() const { return parent->OwnerSide; }
+    OwnerSideEnum TheirSide() const { return parent->EnemySide(); }
+    Card MyHero() const { return GameModel::GetHero(MySide()); }
+    Card TheirHero() const { return GameModel::GetHero(TheirSide()); }
+    Card MyWeapon() const { return GameModel::GetWeapon(MyHero()); }
+    Card MyArmor() const { return GameModel::GetArmor(MyHero()); }
+    const CardList& MyAllies() const { return GameModel::Allies(MySide()); }
+    const CardList& TheirAllies() const { return GameModel::Allies(TheirSide()); }
+    const CardList& MyItems() const { return GameModel::Items(MySide()); }
+    const CardList& TheirItems() const { return GameModel::Items(TheirSide()); }
+    Card FirstTarget() const { return targets.FirstOrNone(); }
+    bool CanTarget(Card card) const { return card->CanBeTargetedBy(parent, false); }
+    // The cards of a list that pass the test, in order.
+    template <class Test>
+    static CardList Where(const CardList& cards, Test test) {
+        CardList found;
+        for (Card card : cards)
+            if (test(card)) found.Add(card);
+        return found;
+    }
+    // The first card with the highest rating above `least`; none when there is none.
+    template <class Rate>
+    static Card Best(const CardList& cards, Rate rate, int least = -1000000) {
+        Card best;
+        for (Card card : cards)
+            if (int rating = rate(card); rating > least) best = card, least = rating;
+        return best;
+    }
+
+    // --- verbs: do -------------------------------------------------------------------------------------------------
+    // Nothing happens to no card.
+    void Destroy(Card card) const;                                                          // 99 damage, no source
+    int DealDamage(Card card, int amount, AttackTypeEnum type = AttackTypeEnum::Sword) const;  // no combat damage
+    void Heal(Card card, int amount) const;
+    void Gain(Card card, int attack, int health) const;  // base attack and health
+    void AttachTo(Card host);                            // this card, with callbacks
+    void Draw(int cards = 1) const {  // for the side that controls this card
+        for (int i = 0; i < cards; ++i) GameModel::Draw(MySide());
+    }
+    // The top card of the opponent's deck changes sides and goes to the taker's hand.
+    static void DrawFromOtherDeck(OwnerSideEnum taker) {
+        Card card = GameModel::Deck(OppositeOf(taker)).Last();
+        GameModel::RemoveDeck(card);
+        card->OwnerSide = taker;
+        GameModel::AddHand(card);
+        GameModel::OnCardDrawn(taker);
+        if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::DrawnFromOtherDeck);
+    }
+    // The line of the info panel: the card's name, then the text.
+    Text Popup(std::string_view text) const { return Popup(parent->CardName, text); }
+    static Text Popup(std::string_view name, std::string_view text);
+
+    // --- targets ---------------------------------------------------------------------------------------------------
+    void ClearTargets() { targets.Clear(); }
+    bool SelectedTargetsContains(Card card) const { return targets.Contains(card); }
+    bool CanCastOnlyOneItem() const;
+    bool CanCastOnlyOneAlly() const;
+    // No item of the side to move has this card's number and set.
+    bool OncePerSide() const;
+
+    // Target lists (SpecificCardTargets.cpp). Friendly is the side to move, enemies its opponent.
+    CardList GetTargets_AllEnemies() const;
+    CardList GetTargets_AllEnemyItemsOrSupportAbilities() const;
+    CardList GetTargets_AllEnemyItemsOnly() const;
+    CardList GetTargets_AllItems() const;
+    CardList GetTargets_AllAbilities() const;
+    CardList GetTargets_AllItems_ForReturnToHand() const;
+    CardList GetTargets_AllEnemyArtifacts_ForAttachment() const;
+    CardList GetTargets_AllEnemyArtifactWeaponArmor_ForAttachment() const;
+    CardList GetTargets_EnemyAllies() const;
+    CardList GetTargets_AllFriendly() const;
+    CardList GetTargets_FriendlyAllies() const;
+    CardList GetTargets_DifferentFriendlyAllies() const;
+    CardList GetTargets_AllAllies_ForAttachment() const;
+    CardList GetTargets_FriendlyAllies_ForAttachment() const;
+    CardList GetTargets_EnemyAllies_ForAttachment() const;
+    CardList GetTargets_FriendlyTypeAllies_ForAttachment(CardSubTypeEnum type) const;
+    CardList GetTargets_FriendlyTypeAllies(CardSubTypeEnum type) const;
+    CardList GetTargets_EnemyAllies_ForDisable() const;
+    CardList GetTargets_AllEnemies_ForAttachment() const;
+    CardList GetTargets_AllFriendly_ForAttachment() const;
+    CardList GetTargets_All_ForAttachment() const;
+    CardList GetTargets_DifferentHeroesAndAllies() const;
+    CardList GetTargets_AllAllies() const;
+    CardList GetTargets_DifferentEnemies() const;
+    CardList GetTargets_AllAttachments() const;
+    CardList GetAllAttachments() const;
+
+    // What the computer opponent picks.
+    static Card AI_PickMostExpensive(const CardList& cards);
+    static Card AI_PickCheapest(const CardList& cards);
+    Card AI_PickBestToDamage(const CardList& cards, int damage) const;
+    Card AI_PickMostDamagedFriendly(const CardList& cards) const;
+    Card BestTargetForDamage(const CardList& targets, int damage) const;
+    Card BestTargetToDisable(const CardList& targets) const;
+    float AI_ActionScoreHeroItem() const;
+
+    // --- services (SpecificCardServices.cpp) -----------------------------------------------------------------------
+    // These act on the match screen, and do nothing without one.
+    void UpdateHand(bool force) const;
+    void BlockInput(float seconds) const;
+    void HideCard() const;
+    void CloseGraveyard() const {
+        if (MatchScreen* screen = GameModel::Game()) screen->CloseGraveyard();
+    }
+    void DoNewEffect(Effects::EffectTypeEnum effectType, Card target, float delay = 0) const;
+    void MoveToCastPosition() const;
+    // The end of a spell.
+    void MoveCastCardToGraveyard();
+    void StartTargetingForSeek();
+    void DoSeek(bool usedShadowEnergy = false);
+    void ShuffleOurDeck() const { GameModel::ShuffleDeck(); }
+    void ShroudOnBeforeCardCast(Card card, bool isAbility);
+    int CrewSize() const;
+    CardList Crew() const;         // of a ship
+    void AllyJoinsCrew(Card ally);  // called on the ship's script
+    bool ControlsAttachments() const;
+    int CardsYouControlButDoNotOwn() const;
+    static bool CardHasAttachement(Card check, Card attachment);
+    bool CanCastAttachmentOnHero() const;
+    static bool CanReturnToOwnersHand(Card card, OwnerSideEnum sideThatWillLoseACard);
+    bool IsAdjacentTo(Card check) const;
+    static bool CheckHandSize(Card card, bool originalOwner);
+    void DestroyOtherItem() const;
+    static void ShuffleAllyIntoItsOwnersDeck(Card ally);
+
+    // Words of the game that scripts use without their enumerations' names. `Vorrak` alone is the class; the race is
+    // CardSubTypeEnum::Vorrak.
+    using enum Effects::EffectTypeEnum;
+    using UsableBy::Human, UsableBy::Shadow, UsableBy::Neutral, UsableBy::Warrior, UsableBy::Mage, UsableBy::Hunter,
+        UsableBy::Priest, UsableBy::Rogue, UsableBy::Vorrak, UsableBy::Elemental;
+    using RarityEnum::Common, RarityEnum::Uncommon, RarityEnum::Rare, RarityEnum::Epic, RarityEnum::Legendary;
+    using AttackTypeEnum::Sword, AttackTypeEnum::Claw, AttackTypeEnum::Bow, AttackTypeEnum::Fangs,
+        AttackTypeEnum::Arcane, AttackTypeEnum::Electric, AttackTypeEnum::Ice, AttackTypeEnum::Fire,
+        AttackTypeEnum::Poison;
+    using KeywordAbilities::Protector, KeywordAbilities::Haste, KeywordAbilities::Defender, KeywordAbilities::Stealth,
+        KeywordAbilities::Ambush, KeywordAbilities::Sustain, KeywordAbilities::Meek, KeywordAbilities::Seek,
+        KeywordAbilities::Shroud, KeywordAbilities::Awakens, KeywordAbilities::Predator, KeywordAbilities::Altitude;
+    using CardSubTypeEnum::Homunculus, CardSubTypeEnum::Undead, CardSubTypeEnum::Templar, CardSubTypeEnum::Ravager,
+        CardSubTypeEnum::Aldmor, CardSubTypeEnum::Yari, CardSubTypeEnum::TwilightTribe, CardSubTypeEnum::Pirate,
+        CardSubTypeEnum::Wild, CardSubTypeEnum::Outlaw, CardSubTypeEnum::Felinian, CardSubTypeEnum::Dragon,
+        CardSubTypeEnum::Kyberian, CardSubTypeEnum::Krugal, CardSubTypeEnum::Scaleforge, CardSubTypeEnum::Musketeer,
+        CardSubTypeEnum::WyvernRider;
+};
+
+inline SpecificCard& OrvantaCard::Script() const {
+    if (static_cast<std::uint32_t>(Guid) < theMatch.places) return *theMatch.scripts[Guid];
+    return *GameModel::Model().cards.ScriptOf(Guid);
+}
+
+// The card of the core set's tests: a caller sets the fields, then runs Init again.
+struct TestCard final : SpecificCard {
+    int testDurability = 0;
+    int testAttack = 0;
+    int testHealth = 0;
+    CardTypeEnum testCardType = CardTypeEnum::Hero;
+    CardSubTypeEnum testSubType = CardSubTypeEnum::None;
+    void Init() override;
+};
+
+#include "cardmodel/CardsInPlay.h"

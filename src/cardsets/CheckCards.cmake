@@ -1,0 +1,13 @@
+# Fails for card files that keep a pointer or a reference to a card, or a static variable.
+file(GLOB cards ${FOLDER}/*/[a-z][a-z][0-9][0-9][0-9].cpp)
+set(failed "")
+foreach(card IN LISTS cards)
+    file(STRINGS ${card} lines REGEX "OrvantaCard *[*&]|^ *static +[A-Za-z:<>]+ +[A-Za-z]+ *(=|;|{)|[A-Za-z] *[*] *[A-Za-z]+ *= *nullptr")
+    if(lines)
+        string(APPEND failed "${card}: ${lines}\n")
+    endif()
+endforeach()
+if(failed)
+    message(FATAL_ERROR "Card scripts keep `Card` handles and ordinary values only:\n${failed}")
+endif()
+file(TOUCH ${STAMP})

@@ -1,0 +1,14 @@
+#include "cardmodel/SpecificCard.h"
+
+// Ability damage to friendly allies is reduced by 2.
+struct va176 final : SpecificCard {
+    void Init() override {
+        Armor("Legion United", {.cost = 5, .defense = 3, .durability = 3, .rarity = Rare, .use = Warrior | Priest});
+    }
+    int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
+        return !isCombatDamage && check->IsAlly() && IsMine(check) && PassivesOn() ? 2 : 0;
+    }
+    Text GetPopupContentForCard(Card check) override {
+        return check->IsAlly() && IsMine(check) ? Popup("Ability damage to this ally is reduced by 2.") : "";
+    }
+};

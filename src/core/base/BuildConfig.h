@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+// What differs from build to build and from installation to installation. The login overwrites a few of them.
+struct BuildConfig {
+    inline static std::string version = "5.30";
+    inline static std::string subVersion = "0";
+    inline static std::string latestVersion = "5.30";
+    inline static std::string cardsJson = "vacards.530.json";
+    inline static int resourcesVersion = 0;
+    inline static bool enableTournament = false;
+    inline static bool enableCampaigns = true;
+    inline static bool enableDynamicTextures = false;
+    inline static bool enableKongregate = false;
+    inline static bool steamBuild = false;
+    inline static bool enableKindlerise = true;
+    // The real-time server, named by the login reply.
+    inline static std::string lilyServer;
+    inline static int lilyPort = 0;
+
+    // From the installation's configuration file; empty without one.
+    inline static std::string url;           // base address of the game's HTTP server, ends in "/"
+    inline static std::string cardsBaseUrl;  // base address of the content host, ends in "/"
+    inline static std::string siteDomain;    // the game's main domain; chat links to it can be opened
+    inline static std::string tokenDomain;   // the same for the token product's site
+    inline static std::vector<std::string> staffNames;  // highlighted in the chat
+
+    // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else "client.json" in
+    // the data folder. Call it once, at start. Without the file the game can only be played offline. A file that
+    // cannot be used throws.
+    static void Load();
+};
+
+struct BuildStamp {
+    using Key = std::array<std::uint8_t, 32>;
+    // The key that signs requests, or none when the installation has no key: then only offline play is possible.
+    static std::optional<Key> Bytes();
+};

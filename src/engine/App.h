@@ -1,0 +1,63 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/base/Signal.h"
+#include "engine/render/Bitmap.h"
+#include "engine/render/Camera.h"
+
+namespace engine {
+
+// The window's main loop. One frame: events to Input, the clock, routeInput, World::Frame, layout,
+// World::Interface, the cameras by depth, the interface over them, and the picture is shown.
+class App {
+public:
+    struct Options {
+        std::string title = "Orvanta";
+        int width = 1280, height = 720;
+        bool fullScreen = false;
+        bool headless = false;  // no display needed; also asked for by SDL_VIDEODRIVER=offscreen
+    };
+    static App& Get();
+
+    // Throws with a message for the player when no window can be opened.
+    void Open(const Options& options);
+    void Run();                  // until Quit or until the window is closed
+    void Frame();                // one frame that lasts as long as really passed
+    void Frame(double seconds);  // one frame of a given length, for tests
+    void Quit() { running = false; }
+    void Close();
+    bool IsRunning() const { return running; }
+
+    // The places at which the interface joins the frame.
+    std::function<void()> routeInput;
+    std::function<void()> layout;
+    // After each camera with what belongs to it, at last with null for what lies over everything. World space
+    // of the camera is set in the first case, pixels in the second.
+    std::function<void(Camera*)> drawInterface;
+
+    // What stands on the screen now, drawn once more without a step of time.
+    Bitmap Picture();
+
+    Signal<>& Resized() { return resized; }
+    glm::vec2 ScreenSize() const;  // drawable pixels of the window
+    float Dpi() const;             // of its display; 96 when that is unknown
+    bool IsFullScreen() const;
+    void SetFullScreen(bool value);
+    void SetWindowSize(int width, int height);
+    int TargetFrameRate() const { return targetFrameRate; }
+    void SetTargetFrameRate(int framesPerSecond) { targetFrameRate = framesPerSecond; }  // 0: as fast as it goes
+
+private:
+    void ReadEvents();
+    void RunFrame();
+    void Draw();
+    void WaitForNextFrame();
+
+    Signal<> resized;
+    int targetFrameRate = 60;
+    uint64_t frameDue = 0;  // ticks of SDL's counter
+    bool running = false;
+};
+
+}  // namespace engine

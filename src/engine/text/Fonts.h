@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Measures of a font as fractions of its size.
+struct FontMetrics {
+    float capHeight, ascent, descent;
+    float LineHeight() const { return ascent + descent; }
+};
+
+// Fonts go by their role ("body", "title", "digits", ...): the table "fonts" of data/styles.json names the families
+// that each role tries in turn. "serif" or "sans-serif" at the end chooses the kind of letters for scripts that none
+// of them has.
+class Fonts {
+public:
+    static bool HasRole(std::string_view role);
+    // The families for a role, or for a family installed on the system, with those of the language's own script.
+    static std::string Families(std::string_view font, std::string_view language);
+    static FontMetrics Metrics(std::string_view font, bool bold = false);
+    // Loads the fonts of a language, which takes up to 50 ms each; better now than when the first text shows.
+    static void WarmUp(std::string_view language);
+};
+
+}  // namespace engine

@@ -1,0 +1,155 @@
+#include "engine/ui/Driver.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/App.h"
+#include "engine/base/Clock.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/ImageFile.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Gui.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Scenes.h"
+
+namespace engine {
+
+constexpr double FRAME = 1.0 / 60;
+
+Driver::Driver(int width, int height) {
+    World::Get().Reset();
+    Pointer::Get().Reset();
+    Gui::Reset();
+    if (!Graphics::Get().IsOpen()) {
+        App::Get().Open({.width = width, .height = height, .headless = true});
+        Interface::Install();
+    }
+    App::Get().SetWindowSize(width, height);
+    Input::Get().Reset();
+    Clock::Hold();
+}
+
+Driver::~Driver() {
+    World::Get().Reset();
+    Clock::Release();
+}
+
+void Driver::Fail(std::string_view name, std::string_view why) {
+    throw std::runtime_error("\"" + std::string(name) + "\" " + std::string(why));
+}
+
+void Driver::Load(const std::string& scene) {
+    if (!Scenes::Load(scene)) Fail(scene, "does not load");
+    Frame(3);
+}
+
+void Driver::Frame(int count) {
+    for (int i = 0; i < count; i++) App::Get().Frame(FRAME);
+}
+
+void Driver::Wait(double seconds) { Frame(int(std::ceil(seconds / FRAME))); }
+
+void Driver::Resize(int width, int height) {
+    App::Get().SetWindowSize(width, height);
+    Frame(2);
+}
+
+SceneObject& Driver::Find(std::string_view name) {
+    const size_t slash = name.find('/');
+    SceneObject* found = nullptr;
+    bool hidden = false;
+    World::Get().Visit([&](SceneObject& o) {
+        if (found || o.name != name.substr(0, slash)) return !found;
+        SceneObject* match = slash == name.npos ? &o : o.Child(name.substr(slash + 1));
+        if (match && match->ActiveInHierarchy()) found = match;
+        else hidden |= match != nullptr;
+        return !found;
+    });
+    if (!found) Fail(name, hidden ? "is hidden" : "does not exist");
+    return *found;
+}
+
+bool Driver::IsShown(std::string_view name) {
+    try {
+        Find(name);
+        return true;
+    } catch (const std::runtime_error&) {
+        return false;
+    }
+}
+
+std::string Driver::TextOf(std::string_view name) {
+    const auto texts = Find(name).GetInChildren<Text>();
+    if (texts.empty()) Fail(name, "shows no text");
+    return texts[0]->text;
+}
+
+glm::vec2 Driver::CenterOf(std::string_view name) {
+    const SceneObject& object = Find(name);
+    if (object.rect) return object.rect->ScreenCenter();
+    const Camera* camera = Camera::Main();
+    if (!camera) Fail(name, "stands in the world, which no camera shows");
+    return glm::vec2(camera->WorldToScreen(object.transform.Position()));
+}
+
+void Driver::Move(glm::vec2 pixel) {
+    Input::Get().MoveMouse(pixel);
+    Frame();
+}
+
+void Driver::Press(glm::vec2 pixel, MouseButton button) {
+    Move(pixel);
+    Input::Get().PressMouse(button, true);
+    Frame();
+}
+
+void Driver::Release(MouseButton button) {
+    Input::Get().PressMouse(button, false);
+    Frame(2);
+}
+
+void Driver::Click(glm::vec2 pixel, MouseButton button) {
+    Press(pixel, button);
+    Release(button);
+}
+
+void Driver::Click(std::string_view name, MouseButton button) {
+    const SceneObject& object = Find(name);
+    const glm::vec2 center = CenterOf(name);
+    const SceneObject* hit = Pointer::Get().Find(center).object;
+    if (!hit) Fail(name, "lies where nothing catches the pointer");
+    if (hit != &object && !hit->IsDescendantOf(object) && !object.IsDescendantOf(*hit))
+        Fail(name, "is covered by \"" + hit->name + "\"");
+    Click(center, button);
+}
+
+void Driver::Drag(glm::vec2 from, glm::vec2 to, int steps) {
+    Press(from);
+    for (int i = 1; i <= steps; i++) Move(from + (to - from) * (float(i) / float(steps)));
+    Release();
+}
+
+void Driver::Scroll(std::string_view name, float notches) {
+    Move(CenterOf(name));
+    Input::Get().Scroll({0, notches});
+    Frame(2);
+}
+
+void Driver::Type(const std::string& text) {
+    Input::Get().Type(text);
+    Frame(2);
+}
+
+void Driver::Key(engine::Key key, bool shift, bool control) {
+    Input::Get().PressKey(key, true, shift, control);
+    Frame();
+    Input::Get().PressKey(key, false, shift, control);
+    Frame();
+}
+
+Bitmap Driver::Picture() { return App::Get().Picture(); }
+void Driver::SavePicture(const std::filesystem::path& file) { SavePng(file, Picture()); }
+
+}  // namespace engine

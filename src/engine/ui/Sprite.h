@@ -1,0 +1,28 @@
+#pragma once
+#include <string_view>
+
+#include "engine/render/Texture.h"
+
+namespace engine {
+
+// A picture of the interface, or a part of one. Borders stay undistorted when it is drawn sliced; they come from
+// sprites.json in the picture's folder.
+struct Sprite {
+    TexturePtr texture;
+    Rect uv{0, 0, 1, 1};                                 // fractions, origin bottom left
+    float left = 0, top = 0, right = 0, bottom = 0;      // borders, pixels
+    float scale = 1;                                     // pixels a canvas unit
+    glm::vec2 Size() const { return {texture->Width() * uv.w / scale, texture->Height() * uv.h / scale}; }
+    bool HasBorder() const { return left + top + right + bottom > 0; }
+
+    // By resource path, or a shape made in code. White ones, to be tinted: "shape:round 12" (corner radius),
+    // "shape:frame 12 2" (and line width), "shape:circle", "shape:glow 24" (reach), "shape:shade-up" (opaque there,
+    // fading out; also -down, -left, -right), "shape:arrow-down" (and the others), "shape:check". With colours of its
+    // own: "shape:glass 10 33475a 1b2733 8fa6b8" (radius, fill above and below, metal edge).
+    static std::shared_ptr<const Sprite> Load(std::string_view path);
+    static std::shared_ptr<const Sprite> Of(TexturePtr texture);  // a whole texture, such as a download
+    static bool Exists(std::string_view path);
+};
+using SpritePtr = std::shared_ptr<const Sprite>;
+
+}  // namespace engine

@@ -1,0 +1,179 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "match/DelayedEffects.h"
+#include "match/GameModel.h"
+
+namespace {
+
+constexpr int MAX_COMPLETION_PASSES = 20;
+constexpr int MAX_DELAYED_EFFECT_STEPS = 100;
+constexpr float SECONDS_PER_STAT_KEY = 2;
+
+int commandDepth = 0;
+
+struct Deeper {
+    Deeper() { ++commandDepth; }
+    ~Deeper() { --commandDepth; }
+};
+
+// Runs an effect with its model current at every step.
+Routine RunOn(GameModel* model, Routine effect) {
+    for (;;) {
+        bool goesOn = false;
+        {
+            GameModel::Scope scope(*model);
+            GameModel::Command([&] { goesOn = effect.Advance(); });
+        }
+        if (!goesOn) co_return;
+        auto& value = effect.Yielded().value;
+        if (auto* nested = std::get_if<Routine>(&value))
+            co_yield RunOn(model, std::exchange(*nested, {}));
+        else if (auto* operation = std::get_if<std::shared_ptr<engine::Pending>>(&value))
+            co_yield std::move(*operation);
+        else if (const auto* seconds = std::get_if<float>(&value))
+            co_yield *seconds;
+        else
+            co_yield NextFrame;
+    }
+}
+
+// Whether a step of this card could do anything: a death to start or to finish, a number to show.
+bool NeedsStep(const OrvantaCard& card) {
+    return ((card.IsHero() || card.IsAlly()) && (card.isDying || card.CurHealth == 0)) || card.hasDamageToShow;
+}
+
+}  // namespace
+
+void DelayedEffects::EndOf(const GameModel& model) {
+    for (const Effect& effect : running)
+        if (effect.model == &model) CoroutineManager::StopTree(effect.task);
+    ForgetFinished();
+}
+
+void DelayedEffects::ForgetFinished() {
+    std::erase_if(running, [](const Effect& effect) { return effect.task->isFinished; });
+}
+
+int GameModel::CommandDepth() { return commandDepth; }
+
+void GameModel::BeginCommand() { ++commandDepth; }
+
+void GameModel::AbortCommand() { --commandDepth; }
+
+void GameModel::EndCommand() {
+    if (--commandDepth > 0) return;
+    RunToCompletion();
+    if (PlayWalk::OpenWalks() == 0) Model().cards.ReleaseOldScripts();
+}
+
+void GameModel::RunToCompletion() {
+    if (Game()) return;
+    Deeper inside;  // commands in here start no settling of their own
+    for (int pass = 0; pass < MAX_COMPLETION_PASSES; ++pass) {
+        bool hasFinishedEffects = !Data().queuedClickedCard && FinishDelayedEffects();
+        UpdateCards(0);
+        float dyingSeconds = std::exchange(Model().dyingSeconds, 0.0f);
+        if (dyingSeconds > 0)
+            UpdateCards(dyingSeconds);
+        else if (!hasFinishedEffects)
+            return;
+    }
+    engine::Log::Error(
+        "The game didn't settle after a command, cards kept dying or delayed effects kept starting");
+}
+
+void GameModel::DyingCardNeeds(float seconds) { Model().dyingSeconds = std::max(Model().dyingSeconds, seconds); }
+
+void GameModel::StartDelayedEffect(Routine effect) {
+    auto task = CoroutineManager::Start(RunOn(&Model(), std::move(effect)));
+    if (!task->isFinished) DelayedEffects::running.push_back({&Model(), task});
+}
+
+bool GameModel::FinishDelayedEffects() {
+    if (DelayedEffects::running.empty()) return false;
+    bool hasFinished = false;
+    // By place: effects that are started meanwhile have their turn too.
+    for (std::size_t i = 0; i < DelayedEffects::running.size(); ++i) {
+        const DelayedEffects::Effect effect = DelayedEffects::running[i];
+        if (effect.model != &Model() || effect.task->isFinished || effect.task->ienum.IsRunning()) continue;
+        try {
+            for (int step = 0; step < MAX_DELAYED_EFFECT_STEPS && !effect.task->isFinished; ++step) {
+                CoroutineManager::Handle innermost = effect.task;
+                while (innermost->child) innermost = innermost->child;
+                CoroutineManager::Step(innermost);
+            }
+        } catch (const std::exception& error) {
+            engine::Log::Error("A card effect failed: {}", error.what());
+            CoroutineManager::StopTree(effect.task);
+        }
+        hasFinished |= effect.task->isFinished;
+    }
+    DelayedEffects::ForgetFinished();
+    return hasFinished;
+}
+
+bool GameModel::HasDelayedEffects() {
+    DelayedEffects::ForgetFinished();
+    return std::ranges::any_of(DelayedEffects::running,
+                               [](const DelayedEffects::Effect& effect) { return effect.model == &LiveModel(); });
+}
+
+void GameModel::QueuePart2(Card card) {
+    ::GameData& data = Data();
+    data.lastClickedCard = data.Attacker;
+    (data.queuedClickedCard ? data.prevClickedCard : data.queuedClickedCard) = card;
+}
+
+void GameModel::ClearQueue() {
+    ::GameData& data = Data();
+    data.queuedClickedCard = data.prevClickedCard = data.lastClickedCard = Card();
+}
+
+void GameModel::Update(float deltaTime) {
+    Command([&] {
+        GameModel& model = Model();
+        model.statKeyAge += deltaTime;
+        if (model.statKeyAge > SECONDS_PER_STAT_KEY && !model.isSimulating) {
+            model.statKeyAge = 0;
+            std::uint32_t oldKey = model.cards.Key();
+            model.cards.Rekey(static_cast<std::uint32_t>(engine::Random::Range(1, 0x7fffffff)) * 2654435761u);
+            model.availableMana.Rekey(oldKey ^ model.cards.Key());
+        }
+        UpdateCards(deltaTime);
+        model.gameState.Update(deltaTime);
+    });
+}
+
+void GameModel::UpdateCards(float deltaTime) {
+    GameModel& model = Model();
+    bool isNeeded = false;
+    for (int guid = 1; guid <= model.cards.Count() && !isNeeded; ++guid) isNeeded = NeedsStep(*Card(guid));
+    if (!isNeeded) return;
+
+    auto step = [&](Card card) {
+        if (NeedsStep(*card)) card->Update(deltaTime);
+    };
+    auto stepAll = [&](const CardList& list, bool withAttached) {
+        for (Card card : CardList(list)) {
+            if (!list.Contains(card)) continue;
+            step(card);
+            if (!withAttached) continue;
+            for (Card attached : card->AttachedCards())
+                if (attached->IsAttachedIn(card)) step(attached);
+        }
+    };
+    OwnerSideEnum sides[] = {model.curSide, OppositeOf(model.curSide)};
+    for (OwnerSideEnum side : sides) {
+        PlayerModel& player = Player(side);
+        stepAll(player.hero ? CardList{player.hero} : CardList(), true);
+        stepAll(player.allies, true);
+        stepAll(player.items, true);
+        for (const CardList* pile : {&player.hand, static_cast<CardList*>(&player.graveyard),
+                                     static_cast<CardList*>(&player.deck), static_cast<CardList*>(&player.resources)})
+            stepAll(*pile, false);
+        if (side == sides[0]) stepAll(model.locations, false);
+    }
+    for (PlayerModel& player : model.players) stepAll(player.orphanedCards, false);
+}

@@ -1,0 +1,113 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "cardmodel/Card.h"
+#include "cardmodel/CardEnums.h"
+#include "cardmodel/CurrentMatch.h"
+#include "cardmodel/HookMask.h"
+
+struct ScriptClass;
+
+// Where a card in play stands, seen from the side to move, in the order of events. Attached cards follow their host at
+// once, so allies and their cards alternate.
+enum Place : int {
+    ACTIVE_HERO = 1 << 0,
+    ACTIVE_HERO_CARDS = 1 << 1,  // the cards attached to it
+    ACTIVE_ALLIES = 1 << 2,
+    ACTIVE_ALLY_CARDS = 1 << 3,
+    ACTIVE_ITEMS = 1 << 4,
+    ACTIVE_ITEM_CARDS = 1 << 5,
+    LOCATION = 1 << 6,  // the active one
+    LOCATION_CARDS = 1 << 7,
+    OTHER_HERO = 1 << 8,
+    OTHER_HERO_CARDS = 1 << 9,
+    OTHER_ALLIES = 1 << 10,
+    OTHER_ALLY_CARDS = 1 << 11,
+    OTHER_ITEMS = 1 << 12,
+    OTHER_ITEM_CARDS = 1 << 13,
+
+    EVERYWHERE = (1 << 14) - 1,
+    HEROES = ACTIVE_HERO | OTHER_HERO,
+    HERO_CARDS = ACTIVE_HERO_CARDS | OTHER_HERO_CARDS,
+    ALLIES = ACTIVE_ALLIES | OTHER_ALLIES,
+    ALLY_CARDS = ACTIVE_ALLY_CARDS | OTHER_ALLY_CARDS,
+    ITEMS = ACTIVE_ITEMS | OTHER_ITEMS,
+    ITEM_CARDS = ACTIVE_ITEM_CARDS | OTHER_ITEM_CARDS,
+};
+
+// The cards in play in the order of events, kept by each model and made again when PlayChanged was called.
+class PlayOrder {
+public:
+    struct Entry {
+        Card card;
+        Card host;  // of an attached card
+        int place;
+        OwnerSideEnum side;
+        HookMask hooks;
+    };
+
+    PlayOrder() = default;
+    // A copy of a match makes its own.
+    PlayOrder(const PlayOrder&) {}
+    PlayOrder& operator=(const PlayOrder&) {
+        cards.clear();
+        madeFor = 0;
+        return *this;
+    }
+
+    const std::vector<Entry>& Cards() {
+        if (madeFor != theMatch.playVersion) Make();
+        return cards;
+    }
+    // The hooks that at least one card in play overrides.
+    const HookMask& Hooks() {
+        if (madeFor != theMatch.playVersion) Make();
+        return hooks;
+    }
+
+private:
+    void Make();
+
+    std::vector<Entry> cards;
+    HookMask hooks;
+    std::uint64_t madeFor = 0;
+};
+
+// A walk over the cards in play that override a hook. Use it through CardsWith<...>().
+class PlayWalk {
+public:
+    // `always` are visited too, though they may not override the hook.
+    PlayWalk(Hook hook, int places, const CardList& always = CardList());
+    ~PlayWalk() {
+        if (!isEmpty) Close();
+    }
+    PlayWalk(const PlayWalk&) = delete;
+    PlayWalk& operator=(const PlayWalk&) = delete;
+
+    // Walks under way: scripts may be running.
+    static int OpenWalks();
+
+    struct End {};
+    struct Iterator {
+        PlayWalk* walk;
+        Card card;
+        Card operator*() const { return card; }
+        Iterator& operator++() {
+            card = walk->Next();
+            return *this;
+        }
+        bool operator==(End) const { return !card; }
+    };
+    Iterator begin() { return {this, isEmpty ? Card() : Next()}; }
+    End end() const { return {}; }
+
+private:
+    Card Next();
+    void Close();
+
+    std::uint64_t startedFor = 0;
+    std::uint32_t first = 0, next = 0, last = 0;  // places in the stack that all walks share
+    bool isEmpty = true;
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Picture.h"
+
+// What a surface is made of.
+struct Material {
+    Colour colour;
+    float gloss = 0.15f;  // strength of the highlights
+    float metal = 0;      // 1: highlights take the colour of the surface and contrast grows
+    float grain = 0.3f;   // uneven paint
+    float glow = 0;       // light of its own
+};
+const Material& material(const std::string& name);
+
+struct Lighting {
+    glm::vec3 from{-0.5f, -0.6f, 0.6f};  // towards the key light: x right, y down, z to the viewer
+    Colour key{1.1f, 1.0f, 0.85f};
+    Colour ambient{0.28f, 0.32f, 0.42f};
+    Colour rim{0.5f, 0.7f, 1.f};
+    float rimStrength = 1;
+};
+
+// Flat shapes laid over one another, each puffed up to a body, and then lit together.
+class Relief {
+public:
+    Relief(int width, int height);
+
+    // Adds a shape on top. `thick` is how far it bulges, as a part of the canvas' height; `lift` raises it
+    // over what lies below, which then gets its shadow.
+    void add(const Field& mask, const Material& material, float thick, float lift = 0.01f);
+    // Presses a mark (a groove, a wrinkle) into what is there and darkens it.
+    void carve(const Field& mask, float depth, float darken = 0.5f);
+    void tint(const Field& mask, Colour colour, float strength);
+
+    // Paints the lit bodies over the picture.
+    void light(Painting& canvas, const Lighting& lighting, uint32_t seed) const;
+    Sprite lit(const Lighting& lighting, uint32_t seed) const;
+    const Field& coverage() const { return cover; }
+
+private:
+    int width, height;
+    Field cover, tall, gloss, metal, grain, glow;
+    Painting colour;
+};
+// How far a puffed-up shape rises at each pixel, in pixels.
+Field puffed(const Field& mask, float radius);

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Shapes.h"
+
+#include <functional>
+#include <nlohmann/json.hpp>
+
+// Everything that the game ships, as orders: each file with the way to make it. An order is carried out only
+// when its file is missing, or when the code or the data it is made from has changed.
+class Workshop {
+public:
+    // The code that an order depends on besides the common painting code: its source files' names.
+    using Sources = std::vector<std::string>;
+    using Make = std::function<void(const std::filesystem::path& file)>;
+
+    Workshop(std::filesystem::path sources, std::filesystem::path output, const IconBook& icons);
+
+    void order(const std::string& file, const Sources& from, const std::string& data, Make make);
+    // Makes what is due on all processors; false when something failed, after trying everything else.
+    bool work(const std::string& only);
+
+    const IconBook& icons;
+
+private:
+    struct Order {
+        std::string file, stamp;
+        Make make;
+    };
+    std::string sourceHash(const std::string& name);
+
+    std::filesystem::path sources, output;
+    std::map<std::string, std::string> hashes;
+    std::vector<Order> orders;
+};
+
+void orderIllustrations(Workshop& shop, const nlohmann::json& cards);
+void orderCardParts(Workshop& shop);
+void orderNumbers(Workshop& shop);
+void orderCosmetics(Workshop& shop);
+void orderInterface(Workshop& shop);
+void orderEffects(Workshop& shop);
+void orderSounds(Workshop& shop);
+void orderMusic(Workshop& shop);

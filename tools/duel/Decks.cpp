@@ -1,0 +1,70 @@
+#include "Decks.h"
+
+#include <algorithm>
+#include <fstream>
+#include <stdexcept>
+
+#include "cardmodel/ScriptClass.h"
+
+namespace {
+
+constexpr std::size_t CARDS_PER_DECK = 40;
+constexpr int SPECIAL_HERO = 300;  // of missions; it can't be beaten
+
+}  // namespace
+
+int IdOfClass(std::string_view name) {
+    for (CardSet set : {CardSet::Vessarite, CardSet::Omenreach, CardSet::Skeinfall, CardSet::Tarnholds,
+                        CardSet::Kindlerise, CardSet::Campaign})
+        if (name.starts_with(CardSetInfo::Prefix(set)))
+            return OrvantaCard::GetCardNumberAndSet(std::stoi(std::string(name.substr(2))), set);
+    throw std::invalid_argument("no such card: " + std::string(name));
+}
+
+Decks::Decks(std::string_view sets) {
+    for (const ScriptClass* known : ScriptClass::All()) {
+        if (!sets.empty() && sets.find(known->name.substr(0, 2)) == sets.npos) continue;
+        int id = IdOfClass(known->name);
+        TemporaryCard card(id);
+        Known entry{id, Bits(card->UsableBy)};
+        if (card->IsHero() && id != SPECIAL_HERO)
+            heroes.push_back(entry);
+        else if (entry.usedBy != 0 && !card->IsHero())
+            cards.push_back(entry);
+    }
+    if (heroes.empty() || cards.empty()) throw std::invalid_argument("no heroes or no cards in these sets");
+}
+
+MatchSetup::Deck Decks::Make(int number, Player::Random& random) const {
+    const Known& hero = heroes[static_cast<std::size_t>(number) % heroes.size()];
+    MatchSetup::Deck deck{hero.id};
+    std::vector<int> usable;
+    for (const Known& card : cards)
+        if (card.usedBy & hero.usedBy) usable.push_back(card.id);
+    // Half of the deck goes through the cards in turns, so that none is left out; the rest is chance.
+    std::size_t next = static_cast<std::size_t>(number) / heroes.size() * CARDS_PER_DECK / 2;
+    for (std::size_t i = 0; i < CARDS_PER_DECK; ++i)
+        deck.push_back(usable[(i < CARDS_PER_DECK / 2 ? next + i : random()) % usable.size()]);
+    std::shuffle(deck.begin() + 1, deck.end(), random);
+    return deck;
+}
+
+std::array<MatchSetup::Deck, 2> Decks::Of(int match, Player::Random& random) const {
+    MatchSetup::Deck first = Make(2 * match, random);
+    return {first, Make(2 * match + 1, random)};
+}
+
+MatchSetup::Deck Decks::Read(const std::string& path) {
+    std::ifstream file(path);
+    if (!file) throw std::runtime_error("can't read " + path);
+    MatchSetup::Deck deck;
+    std::string word;
+    for (char c; file.get(c);) {
+        if (std::isalnum(static_cast<unsigned char>(c))) word += c;
+        if (!std::isalnum(static_cast<unsigned char>(c)) || file.peek() == EOF) {
+            if (!word.empty()) deck.push_back(std::isdigit(static_cast<unsigned char>(word[0])) ? std::stoi(word) : IdOfClass(word));
+            word.clear();
+        }
+    }
+    return deck;
+}

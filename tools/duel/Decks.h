@@ -1,0 +1,33 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Player.h"
+#include "match/MatchSetup.h"
+
+// Decks that the heroes may really play, drawn so that every card of the sets comes up again and again.
+class Decks {
+public:
+    // Sets by prefix, separated by commas; empty means all that are built.
+    explicit Decks(std::string_view sets);
+
+    // The decks of the match with that number, whatever was played before.
+    std::array<MatchSetup::Deck, 2> Of(int match, Player::Random& random) const;
+    // Of card ids or names ("va021"), separated by white space or commas.
+    static MatchSetup::Deck Read(const std::string& path);
+
+private:
+    struct Known {
+        int id;
+        int usedBy;  // bits of UsableBy
+    };
+    MatchSetup::Deck Make(int number, Player::Random& random) const;
+
+    std::vector<Known> heroes, cards;
+};
+
+// The card id of a script class, "va021".
+int IdOfClass(std::string_view name);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+
+#include "match/GameController.h"
+#include "match/GameModel.h"
+#include "match/MatchSetup.h"
+
+// One match without a screen.
+class Duel {
+public:
+    // `first` names the first-named player's side, `begins` the side that has the first turn.
+    Duel(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideEnum first, OwnerSideEnum begins);
+
+    // Everything below works on this match; it is current while the returned object lives.
+    GameModel::Scope Current() { return GameModel::Scope(*model); }
+
+    static bool IsOver() { return GameModel::Model().gameState.IsOver(); }
+    // A side must decide; otherwise the match needs time.
+    static bool WaitsForMove();
+    // Nothing is half done: no target is missing, no second part is queued.
+    static bool IsAtRest();
+    static void PassTime();
+
+    // Applies a token as the local player's hand would. It isn't recorded.
+    static void Apply(const std::string& token);
+    // The token in plain words; before it is applied.
+    static std::string InWords(const std::string& token);
+
+    MatchRecord record;
+    std::unique_ptr<GameModel> model;
+};

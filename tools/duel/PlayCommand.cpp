@@ -1,0 +1,54 @@
+#include <fmt/format.h>
+
+#include "Commands.h"
+#include "Decks.h"
+#include "Duel.h"
+#include "Player.h"
+
+namespace {
+
+std::unique_ptr<Player> MakePlayer(const std::string& name, Player::Random& random) {
+    auto found = Player::Known().find(name);
+    if (found == Player::Known().end()) throw std::invalid_argument("no player is called " + name);
+    return found->second(random);
+}
+
+void LogMove(const std::string& token) {
+    static int lastTurn = -1;
+    if (std::exchange(lastTurn, GameModel::TurnCounter()) != GameModel::TurnCounter()) {
+        bool isFirst = GameModel::CurSide() == OwnerSideEnum::Player;
+        fmt::print("Turn {}, {} ({} health against {})\n", GameModel::TurnCounter() + 1, isFirst ? "player 1" : "player 2",
+                   int(GameModel::GetHero()->CurHealth), int(GameModel::GetEnemyHero()->CurHealth));
+    }
+    fmt::print("  {}\n", Duel::InWords(token));
+}
+
+}  // namespace
+
+int PlayCommand(const Options& options) {
+    int seed = options.GetInt("seed", 1);
+    Player::Random random(static_cast<unsigned>(seed));
+    auto decks = Decks(options.Get("cards")).Of(seed, random);
+    if (options.Has("deck1")) decks[0] = Decks::Read(options.Get("deck1"));
+    if (options.Has("deck2")) decks[1] = Decks::Read(options.Get("deck2"));
+    OwnerSideEnum begins = random() % 2 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy;
+    Duel duel(decks, seed, OwnerSideEnum::Player, begins);
+    GameModel::Scope current = duel.Current();
+    std::unique_ptr<Player> players[] = {MakePlayer(options.Get("p1", "random"), random),
+                                         MakePlayer(options.Get("p2", "random"), random)};
+    while (!Duel::IsOver()) {
+        if (!Duel::WaitsForMove()) {
+            Duel::PassTime();
+            continue;
+        }
+        std::string token = players[static_cast<int>(GameModel::CurSide())]->Next();
+        if (options.Has("log")) LogMove(token);
+        duel.record.mpHistory += token;
+        Duel::Apply(token);
+    }
+    GameState::GameStateType end = GameModel::CurGameState();
+    fmt::print("{} after {} turns\n", end == GameState::tie ? "A draw" : end == GameState::victory ? "Player 1 wins" : "Player 2 wins",
+               GameModel::TurnCounter() + 1);
+    fmt::print("history {}\nstate {:016x}\n", duel.record.mpHistory, GameModel::Hash());
+    return 0;
+}

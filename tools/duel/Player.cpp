@@ -1,0 +1,50 @@
+#include "Player.h"
+
+#include "cardmodel/SpecificCard.h"
+
+const std::map<std::string, Player::Maker>& Player::Known() {
+    static const std::map<std::string, Maker> players = {
+        {"random", [](Random& random) { return std::make_unique<RandomPlayer>(random); }},
+    };
+    return players;
+}
+
+std::string RandomPlayer::Next() {
+    switch (GameModel::CurGameState()) {
+        case GameState::mulligan: return GameModel::TurnCounter() == 1 && Chance(50) ? "M0" : "M-";
+        case GameState::sacrifice: {
+            const CardList& hand = GameModel::Hand();
+            if (hand.IsEmpty() || Chance(15)) return "S-";
+            return "S" + std::to_string(hand[Pick(hand.Count())].Guid());
+        }
+        case GameState::action: return NextAct();
+        case GameState::target: return NextTarget();
+        default: throw std::logic_error("No move can be made now");
+    }
+}
+
+std::string RandomPlayer::NextAct() {
+    const GameData& data = GameModel::Data();
+    if (data.queuedClickedCard) return "c" + std::to_string(data.queuedClickedCard.Guid());
+    const CardList& ready = data.HighlightedCards;
+    if (ready.IsEmpty() || Chance(5)) return "ET";
+    Card card = ready[Pick(ready.Count())];
+    std::string guid = std::to_string(card.Guid());
+    if (GameModel::HandContains(card)) return "C" + guid;
+    Card attacker = card->IsWeapon() ? GameModel::GetHero(card) : card;
+    bool canAttack = (card->IsWeapon() || card->IsAlly()) && card->OwnerSide == GameModel::CurSide() &&
+                     attacker->CanAttack() && GameModel::HasAttackTargets(attacker);
+    if (canAttack && (!card->CanUseAbility() || Chance(50))) return "A" + std::to_string(attacker.Guid());
+    return "C" + guid;
+}
+
+std::string RandomPlayer::NextTarget() {
+    const GameData& data = GameModel::Data();
+    Card acting = data.Attacker;
+    CardList targets = data.IsAttacking ? GameModel::GetAttackTargets(acting)
+                       : data.IsAbility ? acting->GetAbilityTargets()
+                                        : acting->GetTargets();
+    if (!data.IsAttacking && acting->Script().ShowDoneInsteadOfCancel() && (targets.IsEmpty() || Chance(20))) return "C-";
+    if (targets.IsEmpty() || (acting->CanBeCanceled() && Chance(2))) return "T-";
+    return "T" + std::to_string(targets[Pick(targets.Count())].Guid());
+}

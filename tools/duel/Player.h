@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+
+// Decides for one side. It is asked in the phases mulligan, sacrifice, action and target, and answers with the next
+// token of the move history ("C12", "T-", "ET"...) for the side to move of the current match, which it must not change.
+class Player {
+public:
+    using Random = std::mt19937;
+    virtual ~Player() = default;
+    virtual std::string Next() = 0;
+
+    // The players that --p1 and --p2 know, by name.
+    using Maker = std::function<std::unique_ptr<Player>(Random& random)>;
+    static const std::map<std::string, Maker>& Known();
+};
+
+// Plays any legal move.
+class RandomPlayer : public Player {
+public:
+    explicit RandomPlayer(Random& random) : random(random) {}
+    std::string Next() override;
+
+private:
+    std::string NextAct();
+    std::string NextTarget();
+    int Pick(int count) { return static_cast<int>(random() % static_cast<unsigned>(count)); }
+    bool Chance(int percent) { return Pick(100) < percent; }
+
+    Random& random;
+};
