@@ -83,6 +83,7 @@ void OrvantaCard::_DoDamage(DamageInfo di) {
         GameModel::OnAfterDamage(self, di);
     }
     if (IsAlly()) UpdateAttack();
+    if (!GameModel::Game()) return;
     damageToShow += dealt;
     hasDamageToShow = true;
 }
@@ -112,9 +113,8 @@ void OrvantaCard::Update(float deltaTime) {
             }
         }
     }
-    if (hasDamageToShow) {
-        if (MatchScreen* screen = GameModel::Game())
-            screen->ShowFloatingNumber(Self(), damageToShow, MatchScreen::Float::Damage);
+    if (MatchScreen* screen = GameModel::Game(); screen && hasDamageToShow) {
+        screen->ShowFloatingNumber(Self(), damageToShow, MatchScreen::Float::Damage);
         hasDamageToShow = false;
         damageToShow = 0;
     }

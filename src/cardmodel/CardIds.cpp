@@ -114,6 +114,11 @@ void CardNumberInfo::Setup() {
 CardNumberInfo CardIds::GetCardInfo(int cardNumberAndSet) {
     CardNumberInfo info;
     info.CardNumberAndSet = cardNumberAndSet;
+    if (cardNumberAndSet < 1000) {  // the plain core set, and resources, which turn over all the time
+        info.CardNumber = cardNumberAndSet;
+        info.CardType = cardNumberAndSet <= 20 ? CardTypeEnum::Hero : CardTypeEnum::Ability;
+        return info;
+    }
     info.CardType = IsHeroId(cardNumberAndSet) ? CardTypeEnum::Hero : CardTypeEnum::Ability;
     int rest = cardNumberAndSet;
     for (const SetRow& row : SETS)

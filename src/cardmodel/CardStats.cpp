@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/ScriptClass.h"
 
 namespace {
 
@@ -8,11 +8,17 @@ namespace {
 template <auto Hook, class Use>
 void AskAbout(OrvantaCard& card, int places, Use use) {
     Card self = card.Self();
-    use((card.Script().*Hook)(self));
+    if (card.IsShip() || card.Script().scriptClass->hooks.Has(hooks::Id<Hook>::hook)) use((card.Script().*Hook)(self));
     if (card.HasAttachments())
         for (Card attached : card.AttachedCards()) use((attached->Script().*Hook)(self));
     for (Card other : CardsWith<Hook>(places))
         if (other != self && !other->IsAttachedIn(self)) use((other->Script().*Hook)(self));
+}
+
+// In a hand no other card changes the stats. This is asked after every act about every card in play, so those go first.
+bool IsInHand(const OrvantaCard& card) {
+    GameModel::Model().playOrder.Cards();  // makes isInPlayOrder true for what is in play, and for nothing else
+    return !card.isInPlayOrder && GameModel::HandContains(card.Self());
 }
 
 // The countdowns keep what fits; play never gets near.
@@ -21,7 +27,7 @@ std::int16_t Turns(int countdown) { return static_cast<std::int16_t>(std::clamp(
 }  // namespace
 
 void OrvantaCard::UpdateAttack() {
-    if (GameModel::HandContains(Self())) {
+    if (IsInHand(*this)) {
         if (Attack == OriginalAttack) return;
         BaseAttack = OriginalAttack;
         SetAttack(OriginalAttack);
@@ -39,6 +45,7 @@ void OrvantaCard::UpdateAttack() {
 }
 
 AttackTypeEnum OrvantaCard::GetAttackTypeChange() {
+    if (!GameModel::Model().playOrder.Hooks().Has(Hook::GetAttackTypeChange)) return AttackTypeEnum::None;
     for (int places : {int(ACTIVE_HERO), int(OTHER_HERO), ACTIVE_ALLIES | ACTIVE_ITEMS | LOCATION})
         for (Card card : CardsWith<&SpecificCard::GetAttackTypeChange>(places)) {
             AttackTypeEnum change = card->Script().GetAttackTypeChange(Self());
@@ -66,7 +73,7 @@ void OrvantaCard::GainBaseAttack(int amount) {
 
 void OrvantaCard::UpdateHealth(int oldHealth) {
     if (CurHealth <= 0) return;
-    if (GameModel::HandContains(Self())) {
+    if (IsInHand(*this)) {
         if (BaseHealth == CurHealth) return;
         CurHealth = MaxHealth = BaseHealth;
         SetHealth(CurHealth);

@@ -73,6 +73,8 @@ void OrvantaCard::OnCast() {
     Script().OnCast();
     if (IsWeapon() || IsAlly()) UpdateAttack();
     if (AttachedTo) AttachedTo->UpdateAttack();
+    // The next phase refreshes too, but on the screen it waits for the input block.
+    if (GameModel::Game()) GameModel::RefreshStatus();
 }
 
 bool OrvantaCard::CanCast() {

@@ -24,7 +24,7 @@ HOOKS_IN_PLAY(X)
 // What is in play is settled when the walk starts; a card that has left its place since is skipped.
 template <auto Member>
 PlayWalk CardsWith(int places = EVERYWHERE) {
-    return PlayWalk(hooks::Id<Member>::hook, places);
+    return PlayWalk(GameModel::Model().playOrder, hooks::Id<Member>::hook, places);
 }
 
 // Tells every card in play: Broadcast<&SpecificCard::OnFrozen>(card).

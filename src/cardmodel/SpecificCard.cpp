@@ -154,6 +154,10 @@ int SpecificCard::DealDamage(Card card, int amount, AttackTypeEnum type) const {
     return card ? card->Damage(amount, parent, false, false, type) : 0;
 }
 
+int SpecificCard::SpellDamage(Card card, int amount, AttackTypeEnum type) const {
+    return card ? card->Damage(amount, MyHero(), false, false, type) : 0;
+}
+
 void SpecificCard::Heal(Card card, int amount) const {
     if (card) card->Heal(amount, parent);
 }

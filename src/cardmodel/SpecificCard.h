@@ -280,6 +280,7 @@ struct SpecificCard {
     // Nothing happens to no card.
     void Destroy(Card card) const;                                                          // 99 damage, no source
     int DealDamage(Card card, int amount, AttackTypeEnum type = AttackTypeEnum::Sword) const;  // no combat damage
+    int SpellDamage(Card card, int amount, AttackTypeEnum type = AttackTypeEnum::Sword) const;  // its hero is the source
     void Heal(Card card, int amount) const;
     void Gain(Card card, int attack, int health) const;  // base attack and health
     void AttachTo(Card host);                            // this card, with callbacks
@@ -295,6 +296,15 @@ struct SpecificCard {
         GameModel::OnCardDrawn(taker);
         if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::DrawnFromOtherDeck);
     }
+    // The latest resource of a side, if it has one.
+    void DestroyResource(OwnerSideEnum side) const;
+    // Removes the opponent's attachments and all negative effects.
+    void Cleanse(Card card) const;
+    // What Heal and Cleanse would do anything for.
+    bool NeedsCare(Card card) const;
+    // Traps answer an ally that the opponent summons, one for each act.
+    bool IsSprungBy(Card summoned) const;
+    void Spring();  // shows and destroys the trap
     // The line of the info panel: the card's name, then the text.
     Text Popup(std::string_view text) const { return Popup(parent->CardName, text); }
     static Text Popup(std::string_view name, std::string_view text);
@@ -343,6 +353,8 @@ struct SpecificCard {
     Card BestTargetForDamage(const CardList& targets, int damage) const;
     Card BestTargetToDisable(const CardList& targets) const;
     float AI_ActionScoreHeroItem() const;
+    // Of a bonus to the attack of all friendly allies for this turn.
+    static float AI_ActionScoreAttackBonus();
 
     // --- services (SpecificCardServices.cpp) -----------------------------------------------------------------------
     // These act on the match screen, and do nothing without one.

@@ -34,6 +34,36 @@ void SpecificCard::MoveCastCardToGraveyard() {
     GameModel::RemoveAlly(card);
 }
 
+void SpecificCard::DestroyResource(OwnerSideEnum side) const {
+    const CardList& resources = GameModel::Resources(side);
+    if (resources.IsEmpty()) return;
+    Card top = resources.Last();
+    DoNewEffect(fireFlamingImpactQuick, top);
+    Destroy(top);
+}
+
+void SpecificCard::Cleanse(Card card) const {
+    for (Card attached : card->AttachedCards())
+        if (!IsMine(attached)) card->RemoveAttachedCard(attached, false);
+    card->RemoveNegativeEffects(false);
+}
+
+bool SpecificCard::NeedsCare(Card card) const {
+    return card->IsDamaged() || card->HasNegativeEffects() ||
+           !Where(card->AttachedCards(), [this](Card attached) { return !IsMine(attached); }).IsEmpty();
+}
+
+bool SpecificCard::IsSprungBy(Card summoned) const {
+    return !IsMyTurn() && summoned->IsAlly() && !IsMine(summoned) && !summoned->SummonedAlready &&
+           summoned->CurHealth > 0 && !GameModel::Data().TrapTriggeredNonActivePlayer && PassivesOn();
+}
+
+void SpecificCard::Spring() {
+    OwnerSideEnum side = MySide();  // the graveyard may give it back to its owner
+    Destroy(parent);
+    GameModel::TriggerTrap(parent, side);
+}
+
 void SpecificCard::StartTargetingForSeek() {
     ClearTargets();
     MoveToCastPosition();

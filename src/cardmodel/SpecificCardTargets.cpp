@@ -222,3 +222,8 @@ float SpecificCard::AI_ActionScoreHeroItem() const {
         if (item->CardType == parent->CardType) return -100;
     return 100;
 }
+
+float SpecificCard::AI_ActionScoreAttackBonus() {
+    int ready = Where(GameModel::Allies(), [](Card ally) { return ally->CanAttack(); }).Count();
+    return ready > 0 ? 2 * ready / 3.0f : -100;
+}

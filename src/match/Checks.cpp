@@ -19,6 +19,11 @@ bool Ask(bool expected, Card card, More... more) {
 
 bool HasPrinted(Card card, KeywordAbilities keyword) { return Has(card->Keywords, keyword); }
 
+// Cheap, and false for most cards: it neither has the keyword nor can be given it.
+bool MayHave(Card card, KeywordAbilities keyword, Hook grant) {
+    return HasPrinted(card, keyword) || card->HasAttachments() || GameModel::Model().playOrder.Hooks().Has(grant);
+}
+
 }  // namespace
 
 bool GameModel::CheckCanUsePassiveAbilities(Card card) {
@@ -79,39 +84,46 @@ bool GameModel::CheckImmuneToEnemyAttachments(Card card) {
 }
 
 bool GameModel::CheckIsProtector(Card card) {
+    if (!MayHave(card, KeywordAbilities::Protector, Hook::CheckIsProtector)) return false;
     if (!CheckCanUseProtector(card)) return false;
     return HasPrinted(card, KeywordAbilities::Protector) ||
            (IsInPlay(card) && Ask<&SpecificCard::CheckIsProtector>(false, card));
 }
 
 bool GameModel::CheckIsDefender(Card card) {
+    if (!MayHave(card, KeywordAbilities::Defender, Hook::CheckIsDefender)) return false;
     if (!CheckCanUseDefender(card) || !CheckCanUsePassiveAbilities(card)) return false;
     return HasPrinted(card, KeywordAbilities::Defender) ||
            (IsInPlay(card) && Ask<&SpecificCard::CheckIsDefender>(false, card, Data().Attacker));
 }
 
 bool GameModel::CheckHasAmbush(Card card) {
+    if (!MayHave(card, KeywordAbilities::Ambush, Hook::CheckHasAmbush)) return false;
     if (!CheckCanUseAmbush(card)) return false;
     return HasPrinted(card, KeywordAbilities::Ambush) ||
            (IsInPlay(card) && Ask<&SpecificCard::CheckHasAmbush>(false, card));
 }
 
 bool GameModel::CheckHasHaste(Card card) {
+    if (!MayHave(card, KeywordAbilities::Haste, Hook::CheckHasHaste)) return false;
     return CheckCanUseHaste(card) &&
            (HasPrinted(card, KeywordAbilities::Haste) || Ask<&SpecificCard::CheckHasHaste>(false, card));
 }
 
 bool GameModel::CheckHasMeek(Card card) {
+    if (!MayHave(card, KeywordAbilities::Meek, Hook::CheckHasMeek)) return false;
     if (HasPrinted(card, KeywordAbilities::Meek) && CheckCanUsePassiveAbilities(card)) return true;
     return IsInPlay(card) && Ask<&SpecificCard::CheckHasMeek>(false, card);
 }
 
 bool GameModel::CheckHasShroud(Card card) {
+    if (!MayHave(card, KeywordAbilities::Shroud, Hook::CheckHasShroud)) return false;
     if (HasPrinted(card, KeywordAbilities::Shroud) && CheckCanUsePassiveAbilities(card)) return true;
     return IsInPlay(card) && Ask<&SpecificCard::CheckHasShroud>(false, card);
 }
 
 bool GameModel::CheckHasStealth(Card card) {
+    if (!MayHave(card, KeywordAbilities::Stealth, Hook::CheckHasStealth)) return false;
     if (!CheckCanUseStealth(card)) return false;
     return HasPrinted(card, KeywordAbilities::Stealth) ||
            (IsInPlay(card) && Ask<&SpecificCard::CheckHasStealth>(false, card));

@@ -148,18 +148,28 @@ void GameModel::Update(float deltaTime) {
 
 void GameModel::UpdateCards(float deltaTime) {
     GameModel& model = Model();
-    bool isNeeded = false;
-    for (int guid = 1; guid <= model.cards.Count() && !isNeeded; ++guid) isNeeded = NeedsStep(*Card(guid));
+    // Hardly ever does a card need its step, and this runs after every command.
+    auto anyNeedsStep = [](const CardList& list) {
+        for (Card card : list)
+            if (NeedsStep(*card)) return true;
+        return false;
+    };
+    bool isNeeded = model.game != nullptr;
+    for (const PlayOrder::Entry& entry : model.playOrder.Cards()) isNeeded |= NeedsStep(*entry.card);
+    for (const PlayerModel& player : model.players) isNeeded |= anyNeedsStep(player.orphanedCards);
     if (!isNeeded) return;
 
+    // Settling passes the whole time of dying at once; a card that falls meanwhile takes its own time after that, as it
+    // does on a screen.
     auto step = [&](Card card) {
-        if (NeedsStep(*card)) card->Update(deltaTime);
+        if (NeedsStep(*card)) card->Update(model.game || card->isDying ? deltaTime : 0);
     };
     auto stepAll = [&](const CardList& list, bool withAttached) {
         for (Card card : CardList(list)) {
+            if (!withAttached && !NeedsStep(*card)) continue;
             if (!list.Contains(card)) continue;
             step(card);
-            if (!withAttached) continue;
+            if (!withAttached || !card->HasAttachments()) continue;
             for (Card attached : card->AttachedCards())
                 if (attached->IsAttachedIn(card)) step(attached);
         }

@@ -61,7 +61,7 @@ void GameModel::OnBeforeCardCast(Card card, bool isAbility) {
         Broadcast<&SpecificCard::OnBeforeCardCast>(card, isAbility);
         return;
     }
-    for (Card listener : PlayWalk(Hook::OnBeforeCardCast, EVERYWHERE, targets)) {
+    for (Card listener : PlayWalk(GameModel::Model().playOrder, Hook::OnBeforeCardCast, EVERYWHERE, targets)) {
         listener->Script().OnBeforeCardCast(card, isAbility);
         if (targets.Contains(listener) && CheckHasShroud(listener))
             listener->Script().ShroudOnBeforeCardCast(card, isAbility);

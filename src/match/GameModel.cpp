@@ -115,7 +115,8 @@ void GameModel::CleanupTesting() {
     GameModel& back = *oldModels.back();
     oldModels.pop_back();
     DelayedEffects::EndOf(dropped);
-    SetModel(back);
+    assert(CommandDepth() == 0 && PlayWalk::OpenWalks() == 0);
+    MakeCurrent(back);
     if (!back.isSimulating) HighlightCards();
 }
 

@@ -46,8 +46,12 @@ void AddCard(Hasher& hash, const OrvantaCard& card) {
 
 std::uint64_t GameModel::Hash(OwnerSideEnum first) {
     const GameModel& model = Model();
+    // Each client calls the end by its own name: the other one's victory is its defeat.
+    GameState::GameStateType phase = model.gameState.CurGameState();
+    if (first == OwnerSideEnum::Enemy && (phase == GameState::victory || phase == GameState::defeat))
+        phase = phase == GameState::victory ? GameState::defeat : GameState::victory;
     Hasher hash(first);
-    hash.AddAll(model.curSide, model.turnCounter, static_cast<int>(model.gameState.CurGameState()),
+    hash.AddAll(model.curSide, model.turnCounter, static_cast<int>(phase),
                 model.gameData.RandomSeed, model.locations);
     for (OwnerSideEnum side : {first, OppositeOf(first)}) {
         const PlayerModel& player = Player(side);

@@ -50,6 +50,8 @@ public:
     virtual void HideCard() {}
     virtual void HideCardInfoPanel(Card) {}
     virtual void DeselectCard() {}  // the clicked one
+    virtual Card ClickedCard() { return Card(); }
+    virtual bool IsMoving(Card) { return false; }  // on the board
     virtual void Activated(Card) {}  // its cast or ability starts
 
     // Targeting lines of a card whose targets are being picked.

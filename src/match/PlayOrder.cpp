@@ -55,9 +55,7 @@ void PlayOrder::Make() {
     madeFor = theMatch.playVersion;
 }
 
-PlayWalk::PlayWalk(Hook hook, int places, const CardList& always) {
-    PlayOrder& order = GameModel::Model().playOrder;
-    if (!order.Hooks().Has(hook) && always.IsEmpty()) return;
+void PlayWalk::Open(PlayOrder& order, Hook hook, int places, const CardList& always) {
     first = next = static_cast<std::uint32_t>(walkStack.size());
     for (const PlayOrder::Entry& entry : order.Cards())
         if (entry.place & places && (entry.hooks.Has(hook) || always.Contains(entry.card))) walkStack.push_back(entry);

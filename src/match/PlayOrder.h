@@ -78,8 +78,11 @@ private:
 // A walk over the cards in play that override a hook. Use it through CardsWith<...>().
 class PlayWalk {
 public:
+    PlayWalk(PlayOrder& order, Hook hook, int places) {
+        if (order.Hooks().Has(hook)) Open(order, hook, places, CardList());
+    }
     // `always` are visited too, though they may not override the hook.
-    PlayWalk(Hook hook, int places, const CardList& always = CardList());
+    PlayWalk(PlayOrder& order, Hook hook, int places, const CardList& always) { Open(order, hook, places, always); }
     ~PlayWalk() {
         if (!isEmpty) Close();
     }
@@ -104,6 +107,7 @@ public:
     End end() const { return {}; }
 
 private:
+    void Open(PlayOrder& order, Hook hook, int places, const CardList& always);
     Card Next();
     void Close();
 

@@ -18,12 +18,16 @@ public:
 
     // Applies the next token, or the cast of a card that has been shown meanwhile. An error ends that step only.
     void ProcessCommands();
+    // A card is being shown or a target being pointed at.
+    bool IsBusy() const { return showingCard || drawingTargetingLines; }
     // Takes the next token from the history; empty when there is none yet.
     std::string GetNextCmd();
 
 protected:
     // A history can't be played here: the models of the clients differ. The match ends in a draw.
     void ReportSyncError(const std::string& token);
+
+    Card showingCard;  // shown, and cast when it stands still
 
 private:
     void Apply(const std::string& token);
@@ -33,7 +37,6 @@ private:
     void ResendHistory();
     Routine SetTargetAnimated(Card card, Card target);
 
-    Card showingCard;  // shown, and cast when it stands still
     Card castCard;
     std::string playerName;
     bool doneReplay = false;

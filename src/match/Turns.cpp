@@ -139,7 +139,7 @@ void GameModel::EndTurn() {
         PassTheTurn();
         Guarded(RefreshStatus);
         GameStateActivate(GameState::draw);
-        Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
+        if (!IsSimulating()) Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
         int conditionTurns = Record().conditionTurns;
         if (conditionTurns > 0 && TurnCounter() / 2 >= conditionTurns) GameStateActivate(GameState::victory);
     });

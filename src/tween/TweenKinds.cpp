@@ -25,7 +25,8 @@ void sTween::Step() {
         Setup();
         doneSetup = true;
     }
-    const bool hasNothingToChange = (args.type == FunctionType::fade || args.type == FunctionType::color) && !renderer;
+    const bool hasNothingToChange =
+        (args.type == FunctionType::fade || args.type == FunctionType::color) && !renderer;
     if (*args.time <= 0 || curTime >= 1 || hasNothingToChange) return End();
     Apply();
     if (TellsUpdates()) Send(args.onUpdate);
@@ -39,17 +40,29 @@ bool sTween::TellsUpdates() const {
 void sTween::Setup() {
     switch (args.type) {
         case FunctionType::fade:
-        case FunctionType::color: return SetupColors();
-        case FunctionType::move: return SetupMove();
-        case FunctionType::rotate: return SetupRotate();
-        case FunctionType::scale: return SetupScale();
+        case FunctionType::color:
+            return SetupColors();
+        case FunctionType::move:
+            return SetupMove();
+        case FunctionType::rotate:
+            return SetupRotate();
+        case FunctionType::scale:
+            return SetupScale();
         case FunctionType::audio:
-        case FunctionType::stab: return SetupSource();
+        case FunctionType::stab:
+            return SetupSource();
         case FunctionType::punchPosition:
-        case FunctionType::shake: start = Position(); break;
-        case FunctionType::punchRotation: starte = GetTransform().LocalRotation(); break;
-        case FunctionType::punchScale: start = GetTransform().LocalScale(); break;
-        case FunctionType::look: break;
+        case FunctionType::shake:
+            start = Position();
+            break;
+        case FunctionType::punchRotation:
+            starte = GetTransform().LocalRotation();
+            break;
+        case FunctionType::punchScale:
+            start = GetTransform().LocalScale();
+            break;
+        case FunctionType::look:
+            break;
     }
     end = Given(Vector(0)) * (args.type == FunctionType::punchRotation ? FULL_TURN : 1);
 }
@@ -140,7 +153,9 @@ void sTween::Apply() {
     engine::Transform& transform = GetTransform();
     const Vector value = Ease(curTime);
     switch (args.type) {
-        case FunctionType::fade: ColorOf(*renderer).a = value.x; break;
+        case FunctionType::fade:
+            ColorOf(*renderer).a = value.x;
+            break;
         case FunctionType::color: {
             Color& color = ColorOf(*renderer);
             color = {value.x, value.y, value.z, color.a};
@@ -151,17 +166,27 @@ void sTween::Apply() {
             args.audioSource->SetVolume(value.x);
             args.audioSource->SetPitch(value.y);
             break;
-        case FunctionType::scale: transform.SetLocalScale(value); break;
+        case FunctionType::scale:
+            transform.SetLocalScale(value);
+            break;
         case FunctionType::rotate:
             if (args.isBy)
                 transform.Rotate(Since(value), SpaceOfSteps());
             else
                 SetRotation(glm::slerp(starte, ende, Curve(0, 1, curTime)));
             break;
-        case FunctionType::move: ApplyMove(value); break;
-        case FunctionType::punchPosition: transform.Translate(Since(Knock()), SpaceOfSteps()); break;
-        case FunctionType::punchRotation: transform.Rotate(Since(Knock()), SpaceOfSteps()); break;
-        case FunctionType::punchScale: transform.SetLocalScale(start + Knock()); break;
+        case FunctionType::move:
+            ApplyMove(value);
+            break;
+        case FunctionType::punchPosition:
+            transform.Translate(Since(Knock()), SpaceOfSteps());
+            break;
+        case FunctionType::punchRotation:
+            transform.Rotate(Since(Knock()), SpaceOfSteps());
+            break;
+        case FunctionType::punchScale:
+            transform.SetLocalScale(start + Knock());
+            break;
         case FunctionType::shake: {
             Vector offset = end * (1 - curTime);
             if (curTime > 0)
@@ -170,7 +195,8 @@ void sTween::Apply() {
             break;
         }
         case FunctionType::stab:
-        case FunctionType::look: break;
+        case FunctionType::look:
+            break;
     }
 }
 
@@ -209,14 +235,17 @@ void sTween::End() {
             else
                 SetPosition(end);
             break;
-        case FunctionType::scale: transform.SetLocalScale(glm::length(end) < 1e-5f ? Vector(SMALLEST_SCALE) : end); break;
+        case FunctionType::scale:
+            transform.SetLocalScale(glm::length(end) < 1e-5f ? Vector(SMALLEST_SCALE) : end);
+            break;
         case FunctionType::rotate:
             if (args.isBy)
                 transform.Rotate(Since(reached), SpaceOfSteps());
             else
                 SetRotation(ende);
             break;
-        default: PutBack();
+        default:
+            PutBack();
     }
     Send(args.onComplete);
     if (IsDestroyed()) return;
@@ -236,17 +265,22 @@ void sTween::StartAgain() {
     std::ranges::reverse(args.beziers);
 }
 
-// What a stopped or finished effect leaves behind: the place, turn, size or colour that belongs to the object.
+// What a stopped or finished effect leaves behind: the place, turn, size or colour that belongs to the
+// object.
 void sTween::PutBack() {
     switch (args.type) {
         case FunctionType::punchPosition:
-        case FunctionType::shake: return SetPosition(start);
-        case FunctionType::punchRotation: return GetTransform().SetLocalRotation(starte);
-        case FunctionType::punchScale: return GetTransform().SetLocalScale(start);
+        case FunctionType::shake:
+            return SetPosition(start);
+        case FunctionType::punchRotation:
+            return GetTransform().SetLocalRotation(starte);
+        case FunctionType::punchScale:
+            return GetTransform().SetLocalScale(start);
         case FunctionType::color:
             if (renderer) ColorOf(*renderer) = {end.x, end.y, end.z, ColorOf(*renderer).a};
             return;
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -256,7 +290,8 @@ void sTween::Look() {
     const glm::quat before = transform.LocalRotation();
     const auto angles = [&] { return args.isWorld ? transform.Euler() : transform.LocalEuler(); };
     const Vector old = angles();
-    transform.LookAt(args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(Vector(0)));
+    transform.LookAt(args.lookAtObject ? args.lookAtObject->transform.Position()
+                                       : args.lookAt.value_or(Vector(0)));
     const Vector facing = angles();
     transform.SetLocalRotation(before);
 
@@ -271,7 +306,8 @@ void sTween::Look() {
 }
 
 void sTween::Face(const Vector& point) {
-    const Vector target = args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(point);
+    const Vector target =
+        args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(point);
     if (args.isBezier && args.isWorld)
         lookToUpdateWorld(&Owner(), target, *args.lookSpeed, args.axis);
     else
@@ -303,7 +339,8 @@ sTween::Vector sTween::PathPoint(float way) const {
     const int pieces = static_cast<int>(points.size()) - 1;
     if (pieces < 1) return points.front();
     const int piece = std::clamp(static_cast<int>(way * static_cast<float>(pieces)), 0, pieces - 1);
-    Vector control = pieces == 1 ? (points[0] + points[1]) * 0.5f : points[1] - (points[2] - points[0]) * 0.25f;
+    Vector control =
+        pieces == 1 ? (points[0] + points[1]) * 0.5f : points[1] - (points[2] - points[0]) * 0.25f;
     for (int i = 1; i <= piece; ++i) control = 2.0f * points[i] - control;
     const Vector &from = points[piece], &to = points[piece + 1];
     const float u = way * static_cast<float>(pieces) - static_cast<float>(piece);

@@ -33,7 +33,8 @@ void sTween::init(const Target& target, Arguments arguments) {
 int sTween::tweenCount(const Target& target) {
     int count = 0;
     if (target)
-        for (const auto& component : target->Components()) count += dynamic_cast<sTween*>(component.get()) != nullptr;
+        for (const auto& component : target->Components())
+            count += dynamic_cast<sTween*>(component.get()) != nullptr;
     return count;
 }
 
@@ -88,14 +89,17 @@ void sTween::OnFrame(float seconds) {
 // These go on at the pace of the frames, whatever Simulate does.
 bool sTween::RunsByFrame() const {
     switch (args.type) {
-        case FunctionType::move: return args.isBezier;
+        case FunctionType::move:
+            return args.isBezier;
         case FunctionType::color:
         case FunctionType::punchPosition:
         case FunctionType::punchRotation:
         case FunctionType::punchScale:
         case FunctionType::shake:
-        case FunctionType::stab: return true;
-        default: return false;
+        case FunctionType::stab:
+            return true;
+        default:
+            return false;
     }
 }
 
@@ -113,7 +117,9 @@ void sTween::checkForConflicts() {
 
 void sTween::enableKinematic() {
     using enum FunctionType;
-    if (args.type == fade || args.type == color || args.type == audio || args.type == stab || args.type == look) return;
+    if (args.type == fade || args.type == color || args.type == audio || args.type == stab ||
+        args.type == look)
+        return;
     auto* found = Get<engine::RigidBody>();
     if (!found || found->kinematic) return;
     found->kinematic = true;

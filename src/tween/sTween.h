@@ -15,9 +15,9 @@ class Renderer;
 class RigidBody;
 }  // namespace engine
 
-// Moves, turns, scales, fades and shakes scene objects over time. Every running tween is one component on the object
-// that it animates. Where the object is when the delay has run out, there the tween starts; a newer tween takes over
-// from an older one of the same kind without a jump.
+// Moves, turns, scales, fades and shakes scene objects over time. Every running tween is one component on the
+// object that it animates. Where the object is when the delay has run out, there the tween starts; a newer
+// tween takes over from an older one of the same kind without a jump.
 class sTween final : public engine::Component {
 public:
     using Target = engine::Ref<engine::SceneObject>;  // operations on no object do nothing
@@ -25,7 +25,20 @@ public:
     using Number = std::optional<float>;
     using EasingType = ::EasingType;
 
-    enum class FunctionType { fade, move, scale, rotate, color, audio, punchPosition, punchRotation, punchScale, shake, stab, look };
+    enum class FunctionType {
+        fade,
+        move,
+        scale,
+        rotate,
+        color,
+        audio,
+        punchPosition,
+        punchRotation,
+        punchScale,
+        shake,
+        stab,
+        look
+    };
     enum class LoopType { none, loop, pingPong };
     enum AxisType { x = 1, y = 2, z = 4 };
 
@@ -68,8 +81,8 @@ public:
     // Whether anything still animates the object; input on it is ignored meanwhile.
     static bool IsMoving(const Target& target) { return tweenCount(target) > 0; }
     static int tweenCount(const Target& target);
-    // Removes the object's tweens. It stays where it is (a shaken or punched one where it started), and no message
-    // is sent.
+    // Removes the object's tweens. It stays where it is (a shaken or punched one where it started), and no
+    // message is sent.
     static void stop(const Target& target);
     static void stopType(const Target& target, FunctionType type);
     // Lets the object's tweens run that much further at once.
@@ -146,13 +159,16 @@ public:
     static void stab(const Target& target, Arguments arguments);
 
     // One frame of following, without a tween: call them every frame.
-    static void lookToUpdate(const Target& target, const Vector& lookAt, float lookSpeed = 3, int axis = x | y | z);
-    static void lookToUpdateWorld(const Target& target, const Vector& lookAt, float lookSpeed = 3, int axis = x | y | z);
+    static void lookToUpdate(const Target& target, const Vector& lookAt, float lookSpeed = 3,
+                             int axis = x | y | z);
+    static void lookToUpdateWorld(const Target& target, const Vector& lookAt, float lookSpeed = 3,
+                                  int axis = x | y | z);
     static void moveToUpdate(const Target& target, Number time, Number x, Number y, Number z);
     static void moveToUpdateWorld(const Target& target, Number time, Number x, Number y, Number z);
 
     explicit sTween(Arguments arguments);
-    // The frame step. Punches, shakes, colours, paths and sounds are only started by it; they go on frame by frame.
+    // The frame step. Punches, shakes, colours, paths and sounds are only started by it; they go on frame by
+    // frame.
     void Update(float deltaTime);
     void StopTween();
 
@@ -197,8 +213,8 @@ private:
     Arguments args;
     bool inProgress = false, doneSetup = false;
     float curTime = 0;  // 0 to 1
-    // What runs from start to end: coordinates, angles, scales, colour channels, alpha, or volume and pitch. Punches
-    // and shakes keep where they began in start, and their amounts in end.
+    // What runs from start to end: coordinates, angles, scales, colour channels, alpha, or volume and pitch.
+    // Punches and shakes keep where they began in start, and their amounts in end.
     Vector start{0}, end{0}, last{0};
     glm::quat starte{1, 0, 0, 0}, ende{1, 0, 0, 0};
     engine::Ref<engine::Renderer> renderer;

@@ -124,11 +124,11 @@ TEST_CASE("shadow allies") {
              table.Fight(table.Theirs(25), boar);
              return std::vector<int>{attack, boar->Attack, boar->CurHealth};
          },
-         {3, 4, 2}},
+         {3, 4, 3}},
         {"the Cobra Demon poisons allies in a fight, but no hero",
          [] {
              CardTable table;
-             Card cobra = table.Mine(56), enemy = table.Theirs(31);
+             Card cobra = table.Mine(56), enemy = table.Theirs(28);
              table.Fight(cobra, enemy);
              cobra->MakeReadied();
              table.Fight(cobra, table.TheirHero());
@@ -139,16 +139,16 @@ TEST_CASE("shadow allies") {
         {"the Molten Destroyer burns whoever fights it",
          [] {
              CardTable table;
-             Card destroyer = table.Theirs(57), attacker = table.Mine(31);
+             Card destroyer = table.Theirs(57), attacker = table.Mine(28);
              table.Fight(attacker, destroyer);
              return std::vector<int>{attacker->IsOnFire, attacker->CurHealth, destroyer->CurHealth};
          },
-         {1, 1, 2}},
+         {1, 1, 3}},
         {"Ogloth eats a cheaper friend and grows by it",
          [] {
              CardTable table;
              table.Resources(3);
-             Card ogloth = table.Mine(60), friendly = table.Mine(41);
+             Card ogloth = table.Mine(60), friendly = table.Mine(52);
              table.Theirs(28);
              const int choices = ogloth->GetAbilityTargets().Count();
              table.Play(ogloth, {friendly});

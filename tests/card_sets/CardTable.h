@@ -89,6 +89,7 @@ private:
         GameModel::GameStateActivate(GameState::action);
     }
     static Card PutIntoPlay(Card card) {
+        card->SummonedAlready = true;
         if (card->IsAlly())
             GameModel::AddAllyWithoutSummoning(card);
         else

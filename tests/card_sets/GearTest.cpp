@@ -233,6 +233,6 @@ TEST_CASE("weapons") {
              return std::vector<int>{GameModel::Hand(THEY).Contains(tough), table.MyHero()->CurHealth,
                                      GameModel::Graveyard(THEY).Contains(frail)};
          },
-         {1, 27, 1}},
+         {1, 30, 1}},
     });
 }

@@ -23,11 +23,13 @@ std::set<std::string> PlacesIn(const std::string& text) {
 std::map<std::string, std::string> ReadTexts(const fs::path& file) {
     std::map<std::string, std::string> texts;
     const auto json = nlohmann::json::parse(Files::Read(file).value());
-    for (const auto& [term, entry] : json.items()) texts[term] = (entry.is_object() ? entry.at("text") : entry).get<std::string>();
+    for (const auto& [term, entry] : json.items())
+        texts[term] = (entry.is_object() ? entry.at("text") : entry).get<std::string>();
     return texts;
 }
 
-const fs::path SOURCES = fs::path(SOURCE_FOLDER) / "src", TEXTS = fs::path(SOURCE_FOLDER) / "data/localization";
+const fs::path SOURCES = fs::path(SOURCE_FOLDER) / "src",
+               TEXTS = fs::path(SOURCE_FOLDER) / "data/localization";
 
 }  // namespace
 
@@ -35,7 +37,8 @@ TEST_CASE("every term that the code names has an English text") {
     // Terms are given to these, or stand as constants that begin like one of the table's families.
     const Regex direct("(?:Loc::T|Localization::Text)\\(\\s*\"([^\"]+)\"");
     const Regex constant(
-        "\"((?:AUTOHELP|CAMPAIGN|CHOOSE|CLASS|DB|FACTION|FILTER|GAME|GUILDS?|LOADING|LOBBY|MAIL|MERCHANT|NOTICE|NOTIFY|PACK|"
+        "\"((?:AUTOHELP|CAMPAIGN|CHOOSE|CLASS|DB|FACTION|FILTER|GAME|GUILDS?|LOADING|LOBBY|MAIL|MERCHANT|"
+        "NOTICE|NOTIFY|PACK|"
         "PASSWORD|PROFILE|RARITY|REPLAY|STATUS|TOP)_[A-Z0-9_]*[A-Z0-9])\"");
     const auto texts = ReadTexts(TEXTS / "en.json");
     int found = 0;
@@ -46,7 +49,8 @@ TEST_CASE("every term that the code names has an English text") {
             for (const auto& match : pattern.FindAll(source)) {
                 ++found;
                 const auto text = texts.find(match[1]);
-                CHECK_MESSAGE((text != texts.end() && !text->second.empty()), match[1], " in ", entry.path().string());
+                CHECK_MESSAGE((text != texts.end() && !text->second.empty()), match[1], " in ",
+                              entry.path().string());
             }
     }
     CHECK(found >= 375);

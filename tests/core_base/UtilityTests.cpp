@@ -69,18 +69,21 @@ TEST_CASE("values go to their places in a text") {
     CHECK(Loc::T("No such {0} term", 5) == "No such 5 term");
     CHECK(Loc::T("No such {0} term") == "No such {0} term");
     CHECK(Loc::Format("{1}{{{0}}} {1}", "a", 0.5f) == "0.5{a} 0.5");
-    for (const char* wrong : {"{1}", "{", "}", "{x}", "{0"}) CHECK_THROWS_AS(Loc::Format(wrong, 1), std::invalid_argument);
+    for (const char* wrong : {"{1}", "{", "}", "{x}", "{0"})
+        CHECK_THROWS_AS(Loc::Format(wrong, 1), std::invalid_argument);
 }
 
 TEST_CASE("the installation's file gives the addresses and the key, and says so when it cannot") {
-    const auto file = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()) + ".json");
+    const auto file =
+        std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()) + ".json");
     setenv("ORVANTA_CONFIG", file.c_str(), 1);
     engine::LogCapture log;
     BuildConfig::Load();
     CHECK_FALSE(BuildStamp::Bytes());
     CHECK(log.Contains("offline"));
 
-    std::ofstream(file) << R"({"server": "https://play.example", "signingKey": ")" << std::string(62, '0') << "fF\"}";
+    std::ofstream(file) << R"({"server": "https://play.example", "signingKey": ")" << std::string(62, '0')
+                        << "fF\"}";
     BuildConfig::Load();
     CHECK(BuildConfig::url == "https://play.example/");
     REQUIRE(BuildStamp::Bytes());

@@ -20,7 +20,8 @@ struct ShippedFolder {
         std::ofstream(root / "secret.txt") << "secret";
         std::ofstream(root / "data/Card.PNG") << "png";
         fs::create_symlink(root / "secret.txt", root / "data/link.txt");
-        std::ofstream(root / "data/localization/en.json") << R"({"A": "one", "B": {"text": "two", "hint": "x"}, "E": ""})";
+        std::ofstream(root / "data/localization/en.json")
+            << R"({"A": "one", "B": {"text": "two", "hint": "x"}, "E": ""})";
         std::ofstream(root / "data/localization/ar.json") << R"({"A": "{0} x\ny"})";
         Files::SetDataFolder(root / "data");
         Localization::Reload();
@@ -38,7 +39,8 @@ struct ShippedFolder {
 TEST_CASE_FIXTURE(ShippedFolder, "shipped files are found in any case, and never outside their folder") {
     CHECK(Files::ReadShipped("card.png") == "png");
     CHECK(Files::Find("CARD", {".jpg", ".png"}));
-    for (const char* outside : {"../secret.txt", "localization/../../secret.txt", "link.txt", "/etc/passwd", ""})
+    for (const char* outside :
+         {"../secret.txt", "localization/../../secret.txt", "link.txt", "/etc/passwd", ""})
         CHECK_FALSE(Files::Find(outside));
 }
 
@@ -50,7 +52,8 @@ TEST_CASE_FIXTURE(ShippedFolder, "a file is replaced whole, and a failure leaves
     CHECK_FALSE(Files::Read(root / "none"));
     CHECK_THROWS_AS(Files::Read(root / "data"), std::system_error);
     CHECK_THROWS_AS(Files::Write(root / "data/localization", "x"), std::system_error);
-    for (const auto& entry : fs::directory_iterator(root / "data")) CHECK(entry.path().extension() != ".XXXXXX");
+    for (const auto& entry : fs::directory_iterator(root / "data"))
+        CHECK(entry.path().extension() != ".XXXXXX");
     CHECK(std::distance(fs::directory_iterator(root), {}) == 3);  // nothing half-written is left behind
 }
 

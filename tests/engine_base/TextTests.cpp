@@ -10,7 +10,10 @@ TEST_CASE("texts in other scripts and broken UTF-8 keep their shape") {
     CHECK(ToLower("ÉCLAIR ΣΊΓΜΑΣ I") == "éclair σίγμας i");
     CHECK(ToCodePoints("aß😀").size() == 3);
     CHECK(ToUtf8(ToCodePoints("aß😀")) == "aß😀");
-    CHECK(ToUtf8(ToCodePoints("a\xFF" "b")) == "a\uFFFD" "b");
+    CHECK(ToUtf8(ToCodePoints("a\xFF"
+                              "b")) ==
+          "a\uFFFD"
+          "b");
     CHECK(ContainsIgnoringCase("Der GROSSE Drache", "grosse d"));
     CHECK(Split("a,,b", ",") == std::vector<std::string>{"a", "", "b"});
     CHECK(Replace("aaa", "aa", "b") == "ba");

@@ -56,13 +56,20 @@ TEST_CASE("every curve runs from start to end, and the lively ones leave the str
     CHECK((GetEasingFunction(EasingType(27)) == nullptr));
 
     const std::tuple<EasingType, float, float> values[] = {
-        {EasingType::easeInQuad, 1.5f, 2.25f},      {EasingType::easeOutCubic, 0.5f, 0.875f},
-        {EasingType::easeInOutQuart, 0.75f, 0.96875f}, {EasingType::easeInOutSine, 0.25f, 0.1464466f},
-        {EasingType::easeInExpo, 0, 0.0009765625f}, {EasingType::easeOutExpo, 1, 1 - 0.0009765625f},
-        {EasingType::easeInOutExpo, 0.75f, 0.984375f}, {EasingType::easeOutCirc, 0.5f, 0.8660254f},
-        {EasingType::linear, 1.5f, 1},              {EasingType::spring, 0.5f, 1.0510f},
-        {EasingType::bounce, 0.5f, 0.765625f},      {EasingType::easeInBack, 0.5f, -0.0876975f},
-        {EasingType::easeOutBack, 0.5f, 1.0876975f}, {EasingType::easeInOutBack, 0.25f, -0.0996818f},
+        {EasingType::easeInQuad, 1.5f, 2.25f},
+        {EasingType::easeOutCubic, 0.5f, 0.875f},
+        {EasingType::easeInOutQuart, 0.75f, 0.96875f},
+        {EasingType::easeInOutSine, 0.25f, 0.1464466f},
+        {EasingType::easeInExpo, 0, 0.0009765625f},
+        {EasingType::easeOutExpo, 1, 1 - 0.0009765625f},
+        {EasingType::easeInOutExpo, 0.75f, 0.984375f},
+        {EasingType::easeOutCirc, 0.5f, 0.8660254f},
+        {EasingType::linear, 1.5f, 1},
+        {EasingType::spring, 0.5f, 1.0510f},
+        {EasingType::bounce, 0.5f, 0.765625f},
+        {EasingType::easeInBack, 0.5f, -0.0876975f},
+        {EasingType::easeOutBack, 0.5f, 1.0876975f},
+        {EasingType::easeInOutBack, 0.25f, -0.0996818f},
     };
     for (const auto& [easing, value, expected] : values)
         CHECK(GetEasingFunction(easing)(0, 1, value) == doctest::Approx(expected).epsilon(0.0005));
@@ -239,7 +246,8 @@ TEST_CASE_FIXTURE(Scene, "a body does not move by itself while a tween moves it"
 }
 
 TEST_CASE_FIXTURE(Scene, "a swinging tween goes there and back until it is stopped") {
-    sTween::moveTo(object, {.transition = EasingType::linear, .xr = 4, .loopType = sTween::LoopType::pingPong});
+    sTween::moveTo(object,
+                   {.transition = EasingType::linear, .xr = 4, .loopType = sTween::LoopType::pingPong});
     Frame(0.5f, 2);
     CHECK(at.LocalPosition().x == 4);
     Frame(0.25f);
@@ -248,13 +256,11 @@ TEST_CASE_FIXTURE(Scene, "a swinging tween goes there and back until it is stopp
     CHECK(at.LocalPosition().x == 1);
 }
 
-namespace {
-Routine Forever() {
+#ifdef NDEBUG  // the bar is for what players run
+static Routine Forever() {
     for (;;) co_yield NextFrame;
 }
-}  // namespace
 
-#ifdef NDEBUG  // the bar is for what players run
 TEST_CASE_FIXTURE(Scene, "a thousand routines and a thousand tweens cost less than a millisecond a frame") {
     for (int i = 0; i < 1000; ++i) {
         CoroutineManager::Start(Forever());

@@ -96,16 +96,24 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     const std::string type = card.value("type", "Ability");
     const bool ability = type == "Ability";
 
-    plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
+    if (art.contains("person")) plan.person = Person::read(art["person"], dice);
+    if (art.contains("icon") || (!plan.person && !art.contains("orb"))) plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
     plan.materials = art.value("materials", look.materials);
     plan.mood = art.value("mood", dice.pick(look.moods));
     plan.place = art.value("place", ability && dice.below(3) ? (dice.below(2) ? "vortex" : "burst") : dice.pick(look.places));
     plan.with = art.value("with", std::vector<std::string>{});
-    plan.size = art.value("size", ability ? 0.72f : 0.8f);
+    plan.size = art.value("size", plan.person || !ability ? 0.8f : 0.72f);
     plan.turn = art.value("turn", 0.f);
     plan.mirrored = art.value("mirrored", bool(dice.below(2)));
     plan.solid = art.value("solid", false);
     plan.floating = art.value("floating", ability || type == "Item");
     plan.sparks = art.value("sparks", "");
+    plan.orb = art.value("orb", "");
+    plan.eyes = art.value("eyes", "");
+    // People don't all stand in the same spot.
+    const float aside = plan.person ? dice.between(-0.05f, 0.05f) : 0;
+    const auto shift = art.value("shift", std::vector<float>{aside, 0});
+    plan.shift = {shift.at(0), shift.at(1)};
+    if (plan.person && !art.contains("size")) plan.size *= dice.between(0.94f, 1.16f);
     return plan;
 }

@@ -241,7 +241,7 @@ std::string numbered(const char* format, int n) {
 
 void orderCosmetics(Workshop& shop) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources painter = {"Cosmetics.cpp", "Scenery.cpp", "Illustration.cpp"}, plain = {"Cosmetics.cpp"};
+    const Workshop::Sources painter = {"Cosmetics.cpp", "Scenery.cpp", "Illustration.cpp", "Figures.cpp"}, plain = {"Cosmetics.cpp"};
     for (int n = 0; n < int(std::size(GROUNDS)); n++) {
         // The first four grounds are the boards of the four surroundings, mats 200 to 203.
         const std::string name = numbered("playmat%03d", n < 4 ? 200 + n : n - 4);

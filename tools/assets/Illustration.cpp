@@ -1,23 +1,57 @@
 #include "Illustration.h"
 
-static void addIcon(Relief& relief, const IconBook& icons, const std::string& icon, const Place& place, const std::vector<std::string>& materials, bool solid, int w, int h) {
+// Small round holes of a silhouette: the eyes of a beast, the windows of a tower.
+static Field eyesOf(const Field& body, const Field& shape, float unit) {
+    Field holes = without(body, shape);
+    int count = 0;
+    const Raster<int> parts = partsOf(holes, &count);
+    struct Hole {
+        int area = 0, left = 1 << 20, right = 0, top = 1 << 20, bottom = 0;
+    };
+    std::vector<Hole> found(static_cast<size_t>(count));
+    for (int y = 0; y < parts.height; y++)
+        for (int x = 0; x < parts.width; x++)
+            if (const int part = parts.at(x, y); part >= 0) {
+                Hole& hole = found[size_t(part)];
+                hole.area++;
+                hole.left = std::min(hole.left, x), hole.right = std::max(hole.right, x + 1), hole.top = std::min(hole.top, y), hole.bottom = std::max(hole.bottom, y + 1);
+            }
+    for (size_t i = 0; i < holes.pixels.size(); i++) {
+        const int part = parts.pixels[i];
+        if (part < 0) { holes.pixels[i] = 0; continue; }
+        const Hole& hole = found[size_t(part)];
+        const float wide = float(hole.right - hole.left), high = float(hole.bottom - hole.top), share = float(hole.area) / (unit * unit);
+        const bool eye = share > 0.0002f && share < 0.02f && float(hole.area) > 0.42f * wide * high && wide < high * 3.2f && high < wide * 2.4f;
+        if (!eye) holes.pixels[i] = 0;
+    }
+    return holes;
+}
+
+static void addIcon(Relief& relief, const IconBook& icons, const std::string& icon, const Place& place, const ArtPlan& plan, int w, int h) {
+    const std::vector<std::string>& materials = plan.materials;
     const Field shape = icons.drawn(icon, w, h, place);
     const float unit = place.size * float(h);
-    const Field body = solid ? filledHoles(shape, int(unit * 0.03f)) : closed(shape, unit * 0.022f);
-    Material ground = material(materials[0]);
-    ground.colour *= 0.22f;
-    ground.glow *= 0.5f;
-    relief.add(body, ground, 0.05f * place.size, 0.012f);
-    const Raster<int> parts = partsOf(shape, nullptr);
+    const Field body = plan.solid ? filledHoles(shape, int(unit * 0.03f)) : closed(shape, unit * 0.034f);
+    relief.add(body, material(materials[0]), 0.07f * place.size, 0.012f);
+    // The parts share the materials by size; equal parts, such as two wings, are of one kind.
+    int count = 0;
+    const Raster<int> parts = partsOf(shape, &count);
+    std::vector<int> areas(size_t(count) + 1);
+    for (int part : parts.pixels) areas[size_t(part + 1)]++;
+    std::vector<size_t> kind(size_t(count) + 1);
+    for (size_t i = 2; i < kind.size(); i++) kind[i] = areas[i] * 5 < areas[i - 1] * 4 ? kind[i - 1] + 1 : kind[i - 1];
     for (size_t m = 0; m < materials.size(); m++) {
         Field mask(w, h);
         for (size_t i = 0; i < mask.pixels.size(); i++) {
-            const int part = parts.pixels[i];
-            const bool mine = part >= 0 ? size_t(part) % materials.size() == m : m == 0;
-            if (mine) mask.pixels[i] = shape.pixels[i];
+            if (kind[size_t(parts.pixels[i] + 1)] % materials.size() == m) mask.pixels[i] = shape.pixels[i];
         }
-        relief.add(mask, material(materials[m]), 0.045f * place.size, 0.006f);
+        Material made = material(materials[m]);
+        made.cut = made.metal > 0.5f || made.gloss > 1;
+        relief.add(mask, made, (made.cut ? 0.06f : 0.035f) * place.size, 0.003f);
     }
+    const Field gaps = without(body, shape);
+    relief.spreadInto(gaps, 0.02f * place.size, plan.solid ? 0.12f : 0.55f);
+    if (!plan.eyes.empty()) relief.add(eyesOf(filledHoles(shape, 2), shape, unit), {hex(uint32_t(std::stoul(plan.eyes, nullptr, 16))), 0, 0, 0, 1}, 0.01f, 0);
 }
 
 Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
@@ -31,21 +65,49 @@ Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
     for (size_t i = 0; i < plan.with.size(); i++) {
         Relief far(size, size);
         const float side = i % 2 ? -1.f : 1.f;
-        addIcon(far, icons, plan.with[i], {{centre.x + side * 0.31f, centre.y - 0.06f}, plan.size * 0.46f, dice.between(-8, 8), side < 0}, plan.materials, plan.solid, size, size);
+        addIcon(far, icons, plan.with[i], {{centre.x + side * 0.31f, centre.y - 0.06f}, plan.size * 0.46f, dice.between(-8, 8), side < 0}, plan, size, size);
         Lighting light = scene.lighting();
         light.key = glm::mix(light.key, scene.mood.fog, 0.5f);
         Sprite sprite = far.lit(light, dice.next());
         for (size_t p = 0; p < sprite.alpha.pixels.size(); p++)
             scene.canvas.pixels[p] = glm::mix(scene.canvas.pixels[p], glm::mix(sprite.colour.pixels[p], scene.mood.fog, 0.42f), sprite.alpha.pixels[p]);
     }
+    const auto put = [&](const Relief& relief, const Lighting& light) {
+        if (!plan.floating || plan.person) {
+            const Field shadow = blurred(relief.coverage(), 0.03f * size);
+            const int away = int((scene.sun.x < 0.5f ? 0.05f : -0.05f) * size);
+            scene.canvas.each([&](Colour& c, int x, int y) { c *= 1 - 0.5f * shadow.clamped(x - away, y - int(0.03f * size)); });
+        }
+        relief.light(scene.canvas, light, dice.next());
+        relief.shine(scene.canvas);
+    };
+    Lighting light = scene.lighting();
     Relief subject(size, size);
-    addIcon(subject, icons, plan.icon, {centre, plan.size, plan.turn, plan.mirrored}, plan.materials, plan.solid, size, size);
-    if (!plan.floating) {
-        const Field shadow = blurred(subject.coverage(), 0.03f * size);
-        scene.canvas.each([&](Colour& c, int x, int y) { c *= 1 - 0.55f * shadow.clamped(x - int((scene.sun.x < 0.5f ? 0.05f : -0.05f) * size), y - int(0.03f * size)); });
+    if (plan.person) {
+        // What the person wields glows on the person.
+        const bool wields = !plan.icon.empty() || !plan.orb.empty();
+        const std::string made = plan.orb.empty() ? plan.materials[0] : plan.orb;
+        const float side = plan.person->turn > 0 ? 1.f : -1.f, scale = plan.size / 0.8f;
+        if (wields && material(made).glow > 0.2f) light.rim = glm::mix(light.rim, material(made).colour * 1.2f, 0.8f), light.rimStrength = 1.5f;
+        addPerson(subject, *plan.person, icons, plan.shift + Point(wields ? -0.1f * side : 0, 0.41f), 0.47f * scale * (wields ? 0.86f : 1.f), size, size, dice);
+        put(subject, light);
+        const Point hand(0.23f * side, 0.69f);
+        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + hand.x, hand.y}, plan.icon.empty() ? 0.115f : 0.15f, material(plan.orb).colour, dice.next());
+        if (!plan.icon.empty()) {
+            Relief thing(size, size);
+            addIcon(thing, icons, plan.icon, {hand, 0.46f, plan.turn, plan.mirrored}, plan, size, size);
+            Lighting near = scene.lighting();
+            near.drama = 0.3f;
+            put(thing, near);
+        }
+    } else {
+        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + centre.x, centre.y}, 0.3f, material(plan.orb).colour, dice.next());
+        if (plan.icon == "sandworm") addWorm(subject, plan.materials.front(), plan.materials.back(), size, size);
+        else if (!plan.icon.empty()) addIcon(subject, icons, plan.icon, {centre, plan.size, plan.turn, plan.mirrored}, plan, size, size);
+        put(subject, light);
     }
-    subject.light(scene.canvas, scene.lighting(), dice.next());
-    if (!plan.floating) addMist(scene, 0.78f, 0.5f, dice.next());
+    if (!plan.floating && !plan.person) addMist(scene, 0.74f, 0.55f, dice.next());
+    addForeground(scene, dice);
     scene.canvas = brushed(scene.canvas, 0.0062f * size);
     addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, 34, dice);
     addVignette(scene.canvas, 0.75f, scene.mood.dark);

@@ -42,29 +42,33 @@ Sprite deckBox(const Painting& art) {
 
 void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp", "Scenery.cpp"};
+    const Workshop::Sources from = {"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp", "Figures.cpp", "Scenery.cpp"};
     constexpr int SIZE = 768;
     for (const auto& card : cards) {
         const ArtPlan plan = planFor(card, icons);
-        const auto order = [&](const std::string& file, auto save) {
-            shop.order(file, from, card.dump(), [plan, save, &icons](const auto& path) { save(path, illustration(plan, icons, SIZE)); });
-        };
-        const std::string id = card.at("id");
-        order("Cards/image_src/" + id + ".jpg", [](const auto& path, const Painting& art) { saveJpeg(path, art); });
-        const auto asHead = [](const auto& path, const Painting& art) { savePng(path, head(art, 256)); };
-        const auto asRound = [](const auto& path, const Painting& art) { savePng(path, round(art, 256)); };
+        // People who are no cards lend the game their face only.
+        std::vector<std::string> files;
+        std::vector<void (*)(const std::filesystem::path&, const Painting&)> saves;
+        const auto add = [&](const std::string& file, auto save) { files.push_back(file), saves.push_back(save); };
+        const auto asPicture = [](const std::filesystem::path& path, const Painting& art) { saveJpeg(path, art); };
+        const auto asHead = [](const std::filesystem::path& path, const Painting& art) { savePng(path, head(art, 256)); };
+        const auto asRound = [](const std::filesystem::path& path, const Painting& art) { savePng(path, round(art, 256)); };
+        if (card.contains("type")) add("Cards/image_src/" + card.at("id").get<std::string>() + ".jpg", asPicture);
         if (card.contains("portrait")) {
-            const std::string number = card["portrait"];
-            order("GUI/hero" + number + ".png", asHead);
-            order("GUI/hero" + number + "r.png", asRound);
+            const std::string file = "GUI/hero" + card["portrait"].get<std::string>();
+            add(file + ".png", asHead), add(file + "r.png", asRound);
         }
         if (card.contains("hero")) {
             const int number = card["hero"];
-            order("HeroArt/hero_" + std::to_string(number) + ".jpg", [](const auto& path, const Painting& art) { saveJpeg(path, art); });
+            add("HeroArt/hero_" + std::to_string(number) + ".jpg", asPicture);
             char box[40];
             std::snprintf(box, sizeof box, "cards/vadeck%02d.png", number);
-            order(box, [](const auto& path, const Painting& art) { savePng(path, deckBox(art)); });
+            add(box, [](const std::filesystem::path& path, const Painting& art) { savePng(path, deckBox(art)); });
         }
-        for (const std::string& name : card.value("avatars", std::vector<std::string>{})) order("campaigns/avatars/" + name + ".png", asRound);
+        for (const auto& name : card.value("avatars", std::vector<std::string>{})) add("campaigns/avatars/" + name + ".png", asRound);
+        shop.order(files, from, card.dump(), [plan, saves, &icons](const auto& paths) {
+            const Painting art = illustration(plan, icons, SIZE);
+            for (size_t i = 0; i < paths.size(); i++) saves[i](paths[i], art);
+        });
     }
 }

@@ -9,6 +9,8 @@ struct Material {
     float metal = 0;      // 1: highlights take the colour of the surface and contrast grows
     float grain = 0.3f;   // uneven paint
     float glow = 0;       // light of its own
+    float fibre = 0.12f;  // the grain runs in strands: hair, wood
+    bool cut = false;     // sharp edges and flat planes, as smiths and stonecutters leave them
 };
 const Material& material(const std::string& name);
 
@@ -18,6 +20,7 @@ struct Lighting {
     Colour ambient{0.28f, 0.32f, 0.42f};
     Colour rim{0.5f, 0.7f, 1.f};
     float rimStrength = 1;
+    float drama = 0;  // 1: the light leaves feet and far side in the dark
 };
 
 // Flat shapes laid over one another, each puffed up to a body, and then lit together.
@@ -30,16 +33,20 @@ public:
     void add(const Field& mask, const Material& material, float thick, float lift = 0.01f);
     // Presses a mark (a groove, a wrinkle) into what is there and darkens it.
     void carve(const Field& mask, float depth, float darken = 0.5f);
+    // Lets the colours around the gaps run into them, darker: creases instead of black lines.
+    void spreadInto(const Field& gaps, float radius, float brightness);
     void tint(const Field& mask, Colour colour, float strength);
 
     // Paints the lit bodies over the picture.
     void light(Painting& canvas, const Lighting& lighting, uint32_t seed) const;
+    // Spreads the light of glowing parts over the picture.
+    void shine(Painting& canvas) const;
     Sprite lit(const Lighting& lighting, uint32_t seed) const;
     const Field& coverage() const { return cover; }
 
 private:
     int width, height;
-    Field cover, tall, gloss, metal, grain, glow;
+    Field cover, tall, gloss, metal, grain, glow, fibre;
     Painting colour;
 };
 // How far a puffed-up shape rises at each pixel, in pixels.

@@ -10,20 +10,20 @@ const Mood& mood(const std::string& name) {
         {"dawn", {hex(0x2a3f6a), hex(0x8a7a90), hex(0xffc27a), hex(0xb08a80), hex(0x231c28), hex(0xffe0b0), hex(0x8fb8ff)}},
         {"noon", {hex(0x2c66a8), hex(0x6fa6d0), hex(0xfff0cc), hex(0x9ab4c4), hex(0x22301f), hex(0xfff4dc), hex(0xa8d8ff)}},
         {"dusk", {hex(0x241a44), hex(0x7a3a5c), hex(0xff8a4a), hex(0x7c4a60), hex(0x170f1c), hex(0xffb47c), hex(0xc070ff)}},
-        {"night", {hex(0x070c1e), hex(0x17294c), hex(0x7fa6d8), hex(0x2c4468), hex(0x070a12), hex(0xbcd4ff), hex(0x5c9cff)}},
-        {"frost", {hex(0x173a5c), hex(0x5590b4), hex(0xdff6ff), hex(0x86b2c8), hex(0x12222f), hex(0xe4f4ff), hex(0x7fe0ff)}},
-        {"inferno", {hex(0x1a0808), hex(0x6a1c0c), hex(0xffa030), hex(0x7c2c10), hex(0x100505), hex(0xffc070), hex(0xff5a1a)}},
-        {"forest", {hex(0x12281c), hex(0x3c6a48), hex(0xd8f09a), hex(0x5c8462), hex(0x0c150c), hex(0xf0f4c0), hex(0x9af07c)}},
-        {"arcane", {hex(0x140a34), hex(0x40248a), hex(0xc89cff), hex(0x54389c), hex(0x0c071c), hex(0xe4d0ff), hex(0x5cd8ff)}},
-        {"holy", {hex(0x4a5a84), hex(0xb09c84), hex(0xfff2c4), hex(0xc8b494), hex(0x2c2630), hex(0xfff0cc), hex(0xffd46a)}},
-        {"shadow", {hex(0x0c0814), hex(0x2c1c44), hex(0x9a5cc8), hex(0x3a2854), hex(0x07050c), hex(0xd0b8f0), hex(0xb040ff)}},
-        {"blood", {hex(0x140509), hex(0x521220), hex(0xff6a4a), hex(0x5c1c28), hex(0x0c0406), hex(0xffb098), hex(0xff3030)}},
-        {"storm", {hex(0x0c141c), hex(0x344858), hex(0xb8e0f0), hex(0x4c6270), hex(0x0a0e14), hex(0xd4ecff), hex(0x60b0ff)}},
-        {"swamp", {hex(0x0e1c18), hex(0x3a5a3c), hex(0xc8e070), hex(0x506848), hex(0x090f0a), hex(0xe0ecb0), hex(0xa0ff50)}},
+        {"night", {hex(0x060a1c), hex(0x182a54), hex(0xa8c0ec), hex(0x304a74), hex(0x060912), hex(0xd0deff), hex(0x5c9cff)}},
+        {"frost", {hex(0x16345e), hex(0x5a8cb8), hex(0xffe6dc), hex(0x8cb0cc), hex(0x101f30), hex(0xf4f4ff), hex(0x7fe0ff)}},
+        {"inferno", {hex(0x150a1c), hex(0x6a2018), hex(0xffa838), hex(0x76301c), hex(0x0e0508), hex(0xffcc84), hex(0xff5a1a)}},
+        {"forest", {hex(0x0f2a30), hex(0x3a6c50), hex(0xfff0a4), hex(0x62886a), hex(0x0a140d), hex(0xfff2c4), hex(0xb4f07c)}},
+        {"arcane", {hex(0x0e0c38), hex(0x40288c), hex(0xf0a8f0), hex(0x5440a0), hex(0x0a071e), hex(0xf0d8ff), hex(0x5cd8ff)}},
+        {"holy", {hex(0x2c4a84), hex(0x86a0c0), hex(0xffe6a0), hex(0xb8b4a8), hex(0x262838), hex(0xffecc0), hex(0xffd46a)}},
+        {"shadow", {hex(0x080a1a), hex(0x2c1e50), hex(0xd07cc8), hex(0x3c2c60), hex(0x06050c), hex(0xe0c4ec), hex(0x8a5cff)}},
+        {"blood", {hex(0x120818), hex(0x561828), hex(0xff7a50), hex(0x5c2030), hex(0x0b0408), hex(0xffbca0), hex(0xff3030)}},
+        {"storm", {hex(0x0c1622), hex(0x3a4e62), hex(0xf0ecc8), hex(0x54687a), hex(0x0a0e16), hex(0xe4ecf4), hex(0x60b0ff)}},
+        {"swamp", {hex(0x0c1c22), hex(0x3c5c44), hex(0xe8e480), hex(0x56705a), hex(0x080f0c), hex(0xecf0c0), hex(0xa0ff50)}},
         {"sea", {hex(0x0c2c44), hex(0x2c7c8c), hex(0xc8fff0), hex(0x4c9498), hex(0x06161e), hex(0xdcfff4), hex(0x50ffe0)}},
         {"desert", {hex(0x3c5c84), hex(0xc0987c), hex(0xffe0a0), hex(0xd0a078), hex(0x3a2018), hex(0xffe8c0), hex(0xffb060)}},
         {"hearth", {hex(0x140c0a), hex(0x4c2c1c), hex(0xffb85c), hex(0x64402a), hex(0x0e0806), hex(0xffd49a), hex(0xff9a40)}},
-        {"ghost", {hex(0x08161a), hex(0x1f4c50), hex(0xa0fff0), hex(0x346468), hex(0x050c0e), hex(0xd0fff4), hex(0x40ffd8)}},
+        {"ghost", {hex(0x081422), hex(0x20505c), hex(0xb8fff0), hex(0x386c74), hex(0x050c10), hex(0xdcfff4), hex(0x40ffd8)}},
         {"rose", {hex(0x3a2448), hex(0x9c5c7c), hex(0xffd0b8), hex(0xb07c90), hex(0x1f1420), hex(0xffe4d4), hex(0xff90b0)}},
     };
     const auto found = all.find(name);
@@ -42,10 +42,11 @@ Mood varied(const Mood& mood, Dice& dice) {
 
 Lighting Scene::lighting() const {
     Lighting light;
-    light.from = {(sun.x - 0.5f) * 1.9f, -0.75f, 0.62f};
+    light.from = {sun.x < 0.5f ? -0.95f : 0.95f, -0.7f, 0.62f};
     light.key = mood.key * 1.12f;
     light.ambient = glm::mix(mood.sky, mood.fog, 0.5f) * 0.62f + Colour(0.08f);
     light.rim = mood.accent;
+    light.drama = 1;
     return light;
 }
 
@@ -158,6 +159,61 @@ struct Painter {
             }
             return top;
         }, 0.5f);
+    }
+
+    // Towers, walls and roofs against the sky, with a few lit windows.
+    void castle(float middle, float base, float tallness, float near) {
+        struct Tower { float x, half, height; bool roof; };
+        std::vector<Tower> towers;
+        const float aspect = float(width) / float(height);
+        middle *= aspect;
+        for (int i = 0; i < 9; i++) {
+            const float off = dice.between(-1, 1), rise = 1 - 0.62f * std::abs(off);
+            towers.push_back({middle + off * tallness * 0.62f, tallness * dice.between(0.035f, 0.085f), tallness * rise * dice.between(0.55f, 1.f), dice.below(3) > 0});
+        }
+        const uint32_t seed = dice.next();
+        land(near, [=, this](float x) {
+            const float off = std::abs(x - middle) / (tallness * 0.95f);
+            float top = base + 0.035f * noise({x * 9, 1}, seed) + 0.16f * tallness * off * off;
+            if (off < 0.72f) top = std::min(top, base - tallness * 0.24f + (std::fmod(x / unit, 9.f) < 4.5f ? 0.008f : 0.f));
+            for (const Tower& t : towers) {
+                const float side = std::abs(x - t.x);
+                const float flare = side < t.half * 1.18f ? t.height * 0.02f : 0;
+                if (side < t.half) top = std::min(top, base - t.height);
+                if (t.roof && side < t.half * 1.3f) top = std::min(top, base - t.height - (t.half * 1.3f - side) * 2.9f);
+                else if (!t.roof && side < t.half * 1.18f) top = std::min(top, base - t.height - flare - (std::fmod(x / unit, 8.f) < 4 ? 0.01f : 0.f));
+            }
+            return top;
+        }, 0.45f);
+        for (const Tower& t : towers)
+            for (int i = 0; i < 2; i++) addGlow(scene.canvas, {(t.x + dice.between(-0.4f, 0.4f) * t.half) / aspect, base - t.height * dice.between(0.45f, 0.9f)}, 0.0045f, hex(0xffc870), 0.85f);
+    }
+
+    void volcano(float middle, float base, float tallness) {
+        const float aspect = float(width) / float(height), x0 = middle * aspect;
+        const Point mouth(middle, base - tallness * 0.93f);
+        const uint32_t seed = dice.next();
+        // The column of ash, lit from below.
+        scene.canvas.each([&](Colour& c, int x, int y) {
+            const Point p(x * unit, y * unit);
+            const float rise = mouth.y - p.y + 0.03f;
+            if (rise < 0) return;
+            const float spread = 0.035f + rise * 0.75f, off = (p.x - x0 - 0.35f * rise * rise * (x0 < 0.5f * aspect ? 1.f : -1.f)) / spread;
+            const float puff = fbm(Point(p.x * 6, p.y * 5), 5, seed), a = smooth(1.1f, 0.3f, std::abs(off) - puff * 1.1f);
+            c = glm::mix(c, glm::mix(m.dark * 1.3f, m.fog, glm::clamp(0.4f + puff * 1.3f, 0.f, 1.f)) + m.glow * 0.9f * std::exp(-rise * 9) * glm::clamp(0.6f + puff, 0.f, 1.f), a * 0.92f);
+        });
+        land(0.55f, [=](float x) {
+            const float off = std::abs(x - x0);
+            return base - tallness * std::max(std::exp(-off * 3.4f / tallness * 0.55f) * 1.12f - 0.0f, 0.f) * (off < 0.035f ? 0.9f + off * 1.6f : 1.f) + 0.03f * fbm({x * 8, 0}, 4, seed);
+        });
+        addGlow(scene.canvas, mouth, 0.07f, m.glow, 0.95f), addGlow(scene.canvas, mouth, 0.2f, m.accent, 0.6f);
+        for (int i = 0; i < 4; i++) {
+            std::vector<Point> path = {{(mouth.x - 0.5f) * aspect + dice.between(-0.02f, 0.02f), mouth.y + 0.02f}};
+            const float lean = dice.between(-0.35f, 0.35f);
+            for (int k = 0; k < 8; k++) path.push_back(path.back() + Point(lean * 0.05f + dice.between(-0.014f, 0.014f), tallness * dice.between(0.05f, 0.11f)));
+            const Field flow = stroke(path, 0.013f, width, height), halo = blurred(flow, 0.012f * height);
+            scene.canvas.each([&](Colour& c, int x, int y) { c = screen(glm::mix(c, hex(0xff9a2c), flow.at(x, y)), hex(0xff5a10) * halo.at(x, y)); });
+        }
     }
 
     // Dark trunks or pillars that frame the picture.
@@ -330,17 +386,16 @@ Scene painted(const std::string& place, const Mood& tones, int width, int height
     if (place == "peaks") {
         p.sky(0.9f, 0.05f), p.peaks(h, 0.42f, 4), p.rays(0.5f), p.ground(h + 0.16f);
     } else if (place == "glacier") {
-        p.sky(0.6f, 0.04f), p.peaks(h, 0.5f, 3), p.prop("icebergs", {side(0.22f), h + 0.02f}, 0.3f, 0.35f, flip), p.rays(0.4f), p.ground(h + 0.1f);
+        p.sky(0.6f, 0.04f), p.peaks(h, 0.5f, 3), p.prop("crystal-growth", {side(0.16f), h - 0.02f}, 0.36f, 0.42f, flip), p.prop("crystal-growth", {side(0.9f), h + 0.02f}, 0.22f, 0.3f), p.rays(0.4f), p.ground(h + 0.1f);
     } else if (place == "volcano") {
-        p.sky(1, 0), p.peaks(h, 0.3f, 2), p.prop("smoking-volcano", {side(0.24f), h - 0.12f}, 0.46f, 0.6f, flip);
-        addGlow(scene.canvas, {side(0.24f), h - 0.24f}, 0.26f, scene.mood.accent, 0.8f);
+        p.sky(1, 0), p.peaks(h, 0.24f, 2), p.volcano(side(0.24f), h + 0.05f, 0.42f);
         p.hills(h + 0.04f, 0.75f, 0.08f), p.ground(h + 0.14f);
     } else if (place == "woods") {
         p.sky(0.4f, 0.05f), p.conifers(h - 0.02f, 0.15f, 0.26f), p.conifers(h + 0.04f, 0.4f, 0.4f), p.ground(h + 0.1f), p.trunks(4, 0.7f, false), p.trunks(2, 0.95f, false), p.rays(0.9f);
     } else if (place == "ruins") {
-        p.sky(0.8f, 0.05f), p.peaks(h, 0.22f, 2), p.prop("ancient-ruins", {side(0.2f), h - 0.06f}, 0.42f, 0.45f, flip), p.prop("ancient-columns", {side(0.86f), h - 0.02f}, 0.34f, 0.62f, flip), p.hills(h + 0.12f, 0.7f, 0.05f), p.ground(h + 0.15f), p.rays(0.6f);
+        p.sky(0.8f, 0.05f), p.peaks(h, 0.22f, 2), p.prop("greek-temple", {side(0.17f), h - 0.07f}, 0.36f, 0.4f, flip), p.prop("dolmen", {side(0.6f), h + 0.01f}, 0.13f, 0.34f), p.prop("ancient-columns", {side(0.86f), h - 0.02f}, 0.34f, 0.62f, flip), p.hills(h + 0.12f, 0.7f, 0.05f), p.ground(h + 0.15f), p.rays(0.6f);
     } else if (place == "keep") {
-        p.sky(0.9f, 0.045f), p.peaks(h, 0.3f, 2), p.hills(h, 0.35f, 0.1f), p.prop(dice.below(2) ? "castle" : "elven-castle", {side(0.22f), h - 0.17f}, 0.44f, 0.5f, flip), p.hills(h + 0.08f, 0.62f, 0.07f), p.ground(h + 0.15f), p.rays(0.5f);
+        p.sky(0.9f, 0.045f), p.peaks(h, 0.3f, 2), p.hills(h, 0.35f, 0.1f), p.castle(side(0.22f), h - 0.02f, 0.36f, 0.5f), p.hills(h + 0.08f, 0.62f, 0.07f), p.ground(h + 0.15f), p.rays(0.5f);
     } else if (place == "graves") {
         p.sky(0.9f, 0.075f), p.hills(h, 0.3f, 0.08f), p.prop("dead-wood", {side(0.14f), h - 0.16f}, 0.52f, 0.7f, flip);
         p.prop("tombstone", {side(0.82f), h + 0.02f}, 0.16f, 0.5f), p.prop("tombstone", {side(0.66f), h + 0.01f}, 0.1f, 0.4f), p.prop("hasty-grave", {side(0.94f), h + 0.05f}, 0.2f, 0.66f);
@@ -350,9 +405,9 @@ Scene painted(const std::string& place, const Mood& tones, int width, int height
     } else if (place == "storm") {
         p.sky(1.25f, 0), p.bolts(3, scene.mood.accent), p.peaks(h + 0.03f, 0.24f, 3), p.ground(h + 0.16f);
     } else if (place == "desert") {
-        p.sky(0.35f, 0.06f), p.peaks(h, 0.14f, 2), p.prop("egyptian-pyramids", {side(0.2f), h - 0.05f}, 0.32f, 0.25f, flip), p.hills(h + 0.06f, 0.35f, 0.12f), p.hills(h + 0.18f, 0.55f, 0.12f), p.ground(h + 0.22f), p.rays(0.3f);
+        p.sky(0.35f, 0.06f), p.peaks(h, 0.14f, 2), p.prop("mayan-pyramid", {side(0.2f), h - 0.07f}, 0.34f, 0.3f, flip), p.prop("obelisk", {side(0.84f), h - 0.08f}, 0.32f, 0.4f), p.hills(h + 0.06f, 0.35f, 0.12f), p.hills(h + 0.18f, 0.55f, 0.12f), p.ground(h + 0.22f), p.rays(0.3f);
     } else if (place == "village") {
-        p.sky(0.8f, 0.04f), p.hills(h - 0.03f, 0.2f, 0.1f), p.prop("huts-village", {side(0.2f), h - 0.05f}, 0.36f, 0.45f, flip), p.prop("windmill", {side(0.88f), h - 0.12f}, 0.34f, 0.4f, flip), p.hills(h + 0.08f, 0.6f, 0.05f), p.ground(h + 0.12f), p.rays(0.4f);
+        p.sky(0.8f, 0.04f), p.hills(h - 0.03f, 0.2f, 0.1f), p.prop("village", {side(0.18f), h - 0.07f}, 0.34f, 0.45f, flip), p.prop("windmill", {side(0.88f), h - 0.12f}, 0.34f, 0.4f, flip), p.hills(h + 0.08f, 0.6f, 0.05f), p.ground(h + 0.12f), p.rays(0.4f);
     } else if (place == "swamp") {
         p.sky(0.7f, 0.05f), p.conifers(h, 0.2f, 0.2f), p.prop("willow-tree", {side(0.16f), h - 0.16f}, 0.56f, 0.65f, flip), p.prop("dead-wood", {side(0.9f), h - 0.1f}, 0.4f, 0.5f, !flip), p.water(h + 0.08f), p.rays(0.5f);
     } else if (place == "cave") {
@@ -367,9 +422,11 @@ Scene painted(const std::string& place, const Mood& tones, int width, int height
         p.sky(0.5f, 0.085f), p.stars(130), p.peaks(h, 0.25f, 3), p.conifers(h + 0.1f, 0.85f, 0.2f), p.ground(h + 0.15f);
     } else if (place == "vortex") {
         scene.sun = {dice.between(0.42f, 0.58f), dice.between(0.42f, 0.52f)};
+        scene.horizon = 1.1f;
         p.vortex(dice.between(1.8f, 3.4f), 2.2f);
     } else if (place == "burst") {
         scene.sun = {dice.between(0.42f, 0.58f), dice.between(0.42f, 0.52f)};
+        scene.horizon = 1.1f;
         p.burst();
     } else {
         throw std::runtime_error("unknown place " + place);
@@ -386,6 +443,21 @@ void addMist(Scene& scene, float top, float strength, uint32_t seed) {
         const float thick = 0.5f + fbm({x * unit * 2.2f, v * 6}, 5, seed) * 1.3f;
         c = glm::mix(c, fog, glm::clamp(thick, 0.f, 1.f) * strength * smooth(top, top + 0.25f, v) * smooth(1.25f, 0.85f, v));
     });
+}
+
+void addForeground(Scene& scene, Dice& dice) {
+    if (scene.horizon > 1 || scene.mood.dark == Colour(0)) return;
+    const int w = scene.canvas.width, h = scene.canvas.height;
+    const uint32_t seed = dice.next();
+    Field growth(w, h);
+    for (int x = 0; x < w; x++) {
+        const float u = float(x) / float(w), edge = std::pow(std::abs(u * 2 - 1), 2.2f);
+        const float blades = std::pow(std::max(noise({u * 46, 3}, seed), 0.f), 0.7f) * 0.07f + 0.05f * std::max(noise({u * 17, 5}, seed + 1), 0.f);
+        const float top = 1.02f - 0.13f * edge - (0.3f + edge) * blades - 0.03f * noise({u * 4, 1}, seed + 2);
+        for (int y = int(top * h); y < h; y++) growth.at(x, std::max(y, 0)) = 1;
+    }
+    const Field soft = blurred(growth, 0.006f * float(h));
+    scene.canvas.each([&](Colour& c, int x, int y) { c = glm::mix(c, scene.mood.dark * 0.55f, soft.at(x, y) * 0.94f); });
 }
 
 void addGlow(Painting& canvas, Point centre, float radius, Colour colour, float strength) {
@@ -406,6 +478,28 @@ void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from, f
         addGlow(scene.canvas, p, size * 3.2f, colour, 0.35f);
         addGlow(scene.canvas, p, size, glm::mix(colour, Colour(1), 0.6f), 1);
     }
+}
+
+void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed) {
+    const float h = float(canvas.height), r = radius * h;
+    const Point c(centre.x * float(canvas.width), centre.y * h);
+    addGlow(canvas, centre, radius * 2.6f, colour, 0.75f);
+    const Colour deep = saturate(colour * 0.55f, 1.35f), hot = glm::mix(colour, Colour(1), 0.82f);
+    const int reach = int(r * 2.8f);
+    for (int y = std::max(int(c.y) - reach, 0); y < std::min(int(c.y) + reach, canvas.height); y++)
+        for (int x = std::max(int(c.x) - reach, 0); x < std::min(int(c.x) + reach, canvas.width); x++) {
+            Point p = (Point(x, y) - c) / r;
+            const float rise = std::max(-p.y, 0.f);
+            p.x *= 1 + 0.35f * rise;
+            p.y *= p.y < 0 ? 0.62f : 1.f;
+            const float far = glm::length(p), spin = 1.7f * std::exp(-far), s = std::sin(spin), k = std::cos(spin);
+            const Point q = Point(p.x * k - p.y * s, p.x * s + p.y * k) * 1.9f + Point(0, rise * 0.8f);
+            const float flame = fbm(q + 0.8f * Point(fbm(q, 3, seed + 1), fbm(q, 3, seed + 2)), 5, seed);
+            const float heat = glm::clamp(1.28f - far + flame * (0.55f + 1.1f * far), 0.f, 1.25f) * smooth(2.1f, 1.2f, far);
+            const Colour light = heat < 0.55f ? glm::mix(deep, colour, heat / 0.55f) : glm::mix(colour, hot, std::min((heat - 0.55f) / 0.5f, 1.f));
+            Colour& below = canvas.at(x, y);
+            below = glm::mix(below, light, smooth(0.04f, 0.55f, heat));
+        }
 }
 
 void addVignette(Painting& canvas, float strength, Colour dark) {

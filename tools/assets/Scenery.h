@@ -27,6 +27,10 @@ Scene painted(const std::string& place, const Mood& mood, int width, int height,
 
 // Things in the air, before everything else.
 void addMist(Scene& scene, float top, float strength, uint32_t seed);
+// Dark growth and stones close to the eye, out of focus.
+void addForeground(Scene& scene, Dice& dice);
 void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from = {0.5f, 0.6f}, float spread = 0.45f);
+// A ball of raw power with tongues that rise from it.
+void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed);
 void addGlow(Painting& canvas, Point centre, float radius, Colour colour, float strength);
 void addVignette(Painting& canvas, float strength, Colour dark);

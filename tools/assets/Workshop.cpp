@@ -1,9 +1,12 @@
 #include "Workshop.h"
 
+#include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <fstream>
 #include <iostream>
 #include <mutex>
+#include <set>
 #include <thread>
 
 namespace fs = std::filesystem;
@@ -32,10 +35,23 @@ std::string Workshop::sourceHash(const std::string& name) {
 }
 
 void Workshop::order(const std::string& file, const Sources& from, const std::string& data, Make make) {
+    order(std::vector{file}, from, data, [make = std::move(make)](const auto& files) { make(files.front()); });
+}
+
+void Workshop::order(const std::vector<std::string>& files, const Sources& from, const std::string& data, MakeAll make) {
     std::string stamp = data;
     for (const char* common : {"Picture.cpp", "Shapes.cpp", "Relief.cpp"}) stamp += sourceHash(common);
     for (const std::string& name : from) stamp += sourceHash(name);
-    orders.push_back({file, hex64(stamp), std::move(make)});
+    orders.push_back({files, hex64(stamp), std::move(make)});
+}
+
+// The game's resource paths spell one folder in two ways. Where the file system keeps them apart, links help.
+void Workshop::linkSpellings() {
+    for (const char* folder : {"512", "numbers"})
+        if (fs::exists(output / "cards" / folder) && !fs::exists(output / "Cards" / folder)) {
+            fs::create_directories(output / "Cards");
+            fs::create_directory_symlink(fs::path("../cards") / folder, output / "Cards" / folder);
+        }
 }
 
 bool Workshop::work(const std::string& only) {
@@ -46,21 +62,25 @@ bool Workshop::work(const std::string& only) {
 
     std::vector<const Order*> due;
     nlohmann::json kept = nlohmann::json::object();
+    size_t total = 0;
     for (const Order& order : orders) {
-        const bool fresh = stamps.value(order.file, "") == order.stamp && fs::exists(output / order.file);
-        if (fresh || order.file.find(only) == std::string::npos)
-            kept[order.file] = stamps.value(order.file, "");
-        else
-            due.push_back(&order);
+        total += order.files.size();
+        const auto all = [&](auto test) { return std::all_of(order.files.begin(), order.files.end(), test); };
+        const bool fresh = all([&](const std::string& file) { return stamps.value(file, "") == order.stamp && fs::exists(output / file); });
+        const bool wanted = !all([&](const std::string& file) { return file.find(only) == std::string::npos; });
+        if (!fresh && wanted) due.push_back(&order);
+        else for (const std::string& file : order.files) kept[file] = stamps.value(file, "");
     }
     // What is no longer ordered must not stay in the game.
+    std::set<std::string> ordered;
+    for (const Order& order : orders) ordered.insert(order.files.begin(), order.files.end());
     for (const auto& [file, stamp] : stamps.items())
-        if (std::none_of(orders.begin(), orders.end(), [&](const Order& order) { return order.file == file; }))
-            fs::remove(output / file);
+        if (!ordered.count(file)) fs::remove(output / file);
 
     std::atomic<size_t> next = 0;
     std::mutex lock;
-    size_t failures = 0, done = 0;
+    size_t failures = 0, done = 0, rounds = 0;
+    std::pair<double, std::string> slowest;
     const auto save = [&] {
         fs::create_directories(output);
         std::ofstream(stampFile) << kept.dump(0);
@@ -69,14 +89,20 @@ bool Workshop::work(const std::string& only) {
         for (size_t i; (i = next++) < due.size();) {
             const Order& order = *due[i];
             try {
-                order.make(output / order.file);
+                const auto start = std::chrono::steady_clock::now();
+                std::vector<fs::path> paths;
+                for (const std::string& file : order.files) paths.push_back(output / file);
+                order.make(paths);
+                const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
                 const std::lock_guard guard(lock);
-                kept[order.file] = order.stamp;
-                if (++done % 50 == 0) save();  // an interrupted run goes on where it stopped
+                slowest = std::max(slowest, {seconds, order.files.front()});
+                for (const std::string& file : order.files) kept[file] = order.stamp;
+                done += order.files.size();
+                if (++rounds % 30 == 0) save();  // an interrupted run goes on where it stopped
             } catch (const std::exception& error) {
                 const std::lock_guard guard(lock);
                 failures++;
-                std::cerr << order.file << ": " << error.what() << "\n";
+                std::cerr << order.files.front() << ": " << error.what() << "\n";
             }
         }
     };
@@ -84,6 +110,9 @@ bool Workshop::work(const std::string& only) {
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++) hands.emplace_back(craft);
     for (std::thread& hand : hands) hand.join();
     save();
-    std::cout << "assets: " << done << " made, " << orders.size() - due.size() << " kept, " << failures << " failed\n";
+    linkSpellings();
+    std::cout << "assets: " << done << " made, " << total - done << " kept, " << failures << " failed";
+    if (done) std::cout << "; the slowest took " << int(slowest.first) << " s: " << slowest.second;
+    std::cout << "\n";
     return failures == 0;
 }

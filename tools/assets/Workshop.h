@@ -12,10 +12,13 @@ public:
     // The code that an order depends on besides the common painting code: its source files' names.
     using Sources = std::vector<std::string>;
     using Make = std::function<void(const std::filesystem::path& file)>;
+    using MakeAll = std::function<void(const std::vector<std::filesystem::path>& files)>;
 
     Workshop(std::filesystem::path sources, std::filesystem::path output, const IconBook& icons);
 
     void order(const std::string& file, const Sources& from, const std::string& data, Make make);
+    // Several files from one piece of work.
+    void order(const std::vector<std::string>& files, const Sources& from, const std::string& data, MakeAll make);
     // Makes what is due on all processors; false when something failed, after trying everything else.
     bool work(const std::string& only);
 
@@ -23,9 +26,11 @@ public:
 
 private:
     struct Order {
-        std::string file, stamp;
-        Make make;
+        std::vector<std::string> files;
+        std::string stamp;
+        MakeAll make;
     };
+    void linkSpellings();
     std::string sourceHash(const std::string& name);
 
     std::filesystem::path sources, output;

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <set>
 
 #include "Commands.h"
@@ -8,6 +7,7 @@
 #include "Duel.h"
 #include "Invariants.h"
 #include "Player.h"
+#include "ShownClient.h"
 #include "engine/base/Log.h"
 #include "match/ReplayController.h"
 
@@ -39,20 +39,43 @@ struct ErrorWatch {
     }
 };
 
-void Compare(const std::vector<std::string>& expected, const std::vector<std::string>& found, const char* what) {
-    for (std::size_t i = 0; i < expected.size(); ++i)
-        if (expected[i] != found[i]) throw Failure(fmt::format("{}:\n  {}\n  {}", what, expected[i], found[i]));
+// The cards that were cast from a hand, by id: a check says little about the others.
+std::set<int> playedCards;
+
+void NoteCast(const std::string& token) {
+    if (token[0] != 'C' || token[1] == '-') return;
+    Card card(std::stoi(token.substr(1)));
+    if (GameModel::HandContains(card)) playedCards.insert(card->OriginalCardNumber);
 }
 
-// Two clients: one plays, the other replays the history with the sides swapped.
+// The current match at one moment. Its lines cost far more than its hash, so they are written only when a failed match is
+// played again to see what differs.
+struct Snapshot {
+    std::uint64_t hash;
+    std::vector<std::string> lines;
+
+    Snapshot(OwnerSideEnum first, bool withLines) : hash(GameModel::Hash(first)) {
+        if (withLines) lines = StateLines(first);
+    }
+    void MustEqual(const Snapshot& other, const char* otherwise) const {
+        for (std::size_t i = 0; i < lines.size(); ++i)
+            if (lines[i] != other.lines[i]) throw Failure(fmt::format("{}:\n  {}\n  {}", otherwise, lines[i], other.lines[i]));
+        if (hash != other.hash) throw Failure(otherwise);
+    }
+};
+
+// Three clients: one plays, the others replay the history, one of them with the sides swapped, one with a screen.
 class CheckedMatch {
 public:
-    CheckedMatch(const std::array<MatchSetup::Deck, 2>& decks, int id, Player::Random& random, ErrorWatch& errors)
+    CheckedMatch(const std::array<MatchSetup::Deck, 2>& decks, int id, Player::Random& random, ErrorWatch& errors,
+                 bool isDetailed)
         : begins(random() % 2 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy),
           here(decks, id, OwnerSideEnum::Player, begins),
           there({decks[1], decks[0]}, id, OwnerSideEnum::Enemy, OppositeOf(begins)),
+          shown(decks, id, OwnerSideEnum::Player, begins),
           player(random),
           errors(errors),
+          isDetailed(isDetailed),
           numberOfCards(here.model->cards.Count()) {}
 
     void Play() {
@@ -85,79 +108,105 @@ private:
 
     // A whole move, with its targets and second parts: on a copy first, then on both clients.
     void Move(bool mustEndTurn) {
-        auto before = StateLines(OwnerSideEnum::Player);
+        const Snapshot before = Now();
         std::vector<std::string> tokens;
         lastMove.clear();
         GameModel::CreateCopy();
-        GameModel::GameStateActivate(GameModel::CurGameState());  // highlights what can be done
         do {
             tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player.Next());
             lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
             Duel::Apply(tokens.back());
             errors.Check();
         } while (!Duel::IsAtRest() && !Duel::IsOver());
-        auto inCopy = StateLines(OwnerSideEnum::Player);
+        const Snapshot inCopy = Now();
         GameModel::CleanupTesting();
-        Compare(before, StateLines(OwnerSideEnum::Player), "a copy changed the match");
+        before.MustEqual(Now(), "a copy changed the match");
 
         for (const std::string& token : tokens) {
             here.record.mpHistory += token;
+            NoteCast(token);
             Duel::Apply(token);
             errors.Check();
             GameModel::Scope other = there.Current();
             there.record.mpHistory += token;
+            shown.Receive(token);
             while (there.record.mpTurnIndex < static_cast<int>(there.record.mpHistory.size())) replay.ProcessCommands();
             replay.ProcessCommands();  // the cast of a shown card
             errors.Check();
         }
-        Compare(inCopy, StateLines(OwnerSideEnum::Player), "the match went another way than its copy");
+        inCopy.MustEqual(Now(), "the match went another way than its copy");
         CheckClients();
+        CheckShownClient();
         if (std::string problem = BrokenInvariant(numberOfCards); !problem.empty()) throw Failure(problem);
     }
 
+    Snapshot Now() const { return Snapshot(OwnerSideEnum::Player, isDetailed); }
+
     void CheckClients() {
         errors.Check();
-        std::uint64_t hash = GameModel::Hash(OwnerSideEnum::Player);
-        auto lines = StateLines(OwnerSideEnum::Player);
+        const Snapshot now = Now();
         GameModel::Scope other = there.Current();
-        if (hash == GameModel::Hash(OwnerSideEnum::Enemy)) return;
-        Compare(lines, StateLines(OwnerSideEnum::Enemy), "the clients differ");
-        throw Failure("the clients' hashes differ");
+        now.MustEqual(Snapshot(OwnerSideEnum::Enemy, isDetailed), "the clients differ");
+    }
+
+    void CheckShownClient() {
+        const Snapshot now = Now();
+        GameState::GameStateType phase = GameModel::CurGameState();
+        GameModel::Scope other = shown.Current();
+        if (!shown.PlayUntil(phase))
+            throw Failure(fmt::format("the match with a screen hangs in phase {}", GameState::NameOf(GameModel::CurGameState())));
+        errors.Check();
+        if (Duel::IsOver()) return;  // it stops there, while some cards are still dying
+        now.MustEqual(Snapshot(OwnerSideEnum::Player, isDetailed), "the match with a screen differs");
     }
 
     OwnerSideEnum begins;
     Duel here, there;
+    ShownClient shown;
     ReplayController replay;
     RandomPlayer player;
     ErrorWatch& errors;
+    bool isDetailed;
     int numberOfCards;
 };
+
+// Each match can be played again alone: its seed settles the decks and the moves.
+void CheckMatch(const Decks& decks, int seed, bool isDetailed) {
+    ErrorWatch errors;
+    Player::Random random(static_cast<unsigned>(seed));
+    CheckedMatch match(decks.Of(seed, random), seed, random, errors, isDetailed);
+    try {
+        match.Play();
+    } catch (const std::exception& error) {
+        throw Failure(fmt::format("{}\n  move: {}\n  history: {}", error.what(), match.lastMove, match.History()));
+    }
+}
 
 }  // namespace
 
 int CheckCommand(const Options& options) {
     int matches = options.GetInt("matches", 100);
-    int seed = options.GetInt("seed", 1);
+    int firstSeed = options.GetInt("seed", 1);
     Decks decks(options.Get("cards"));
-    ErrorWatch errors;
-    std::map<std::string, int> failures;
-    int turns = 0;
-    for (int i = 0; i < matches; ++i) {
-        // Each match can be played again alone: its seed settles the decks and the moves.
-        Player::Random random(static_cast<unsigned>(seed + i));
-        CheckedMatch match(decks.Of(seed + i, random), seed + i, random, errors);
-        try {
-            match.Play();
-        } catch (const std::exception& error) {
-            errors.error.clear();
-            std::string what = error.what();
-            fmt::print("seed {}: {}\n  move: {}\n  history: {}\n", seed + i, what, match.lastMove, match.History());
-            ++failures["all"];
-            if (failures["all"] >= options.GetInt("failures", 1)) return 1;
+    int failed = 0;
+    for (int seed = firstSeed; seed < firstSeed + matches; ++seed) {
+        std::string problem;
+        for (bool isDetailed : {false, true}) {
+            try {
+                CheckMatch(decks, seed, isDetailed);
+                break;
+            } catch (const std::exception& error) {
+                problem = error.what();
+            }
         }
-        GameModel::Scope current(GameModel::Model());
-        turns += 1;
+        if (problem.empty()) continue;
+        ++failed;
+        fmt::print("seed {}: {}\n", seed, problem);
     }
-    fmt::print("{} matches checked, {} failed\n", matches, failures["all"]);
-    return failures["all"] ? 1 : 0;
+    std::string notPlayed;
+    for (int id : decks.Cards())
+        if (!playedCards.contains(id)) notPlayed += (notPlayed.empty() ? "" : ", ") + OrvantaCard::GetCardName(id);
+    fmt::print("{} matches checked, {} failed\n", matches, failed);
+    if (!notPlayed.empty()) fmt::print("never cast: {}\n", notPlayed);
+    return failed ? 1 : 0;
 }

@@ -19,3 +19,7 @@ int PlayCommand(const Options& options);
 int CheckCommand(const Options& options);
 int CardsCommand(const Options& options);
 int BenchCommand(const Options& options);
+int ContestCommand(const Options& options);
+
+// The lines of bench about the computer opponent.
+void BenchComputer(const std::string& deckFolder);

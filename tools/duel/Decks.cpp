@@ -1,7 +1,9 @@
 #include "Decks.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
+#include <sstream>
 #include <stdexcept>
 
 #include "cardmodel/ScriptClass.h"
@@ -54,17 +56,29 @@ std::array<MatchSetup::Deck, 2> Decks::Of(int match, Player::Random& random) con
     return {first, Make(2 * match + 1, random)};
 }
 
+std::vector<int> Decks::Cards() const {
+    std::vector<int> ids;
+    for (const Known& card : cards) ids.push_back(card.id);
+    return ids;
+}
+
 MatchSetup::Deck Decks::Read(const std::string& path) {
     std::ifstream file(path);
     if (!file) throw std::runtime_error("can't read " + path);
     MatchSetup::Deck deck;
-    std::string word;
-    for (char c; file.get(c);) {
-        if (std::isalnum(static_cast<unsigned char>(c))) word += c;
-        if (!std::isalnum(static_cast<unsigned char>(c)) || file.peek() == EOF) {
-            if (!word.empty()) deck.push_back(std::isdigit(static_cast<unsigned char>(word[0])) ? std::stoi(word) : IdOfClass(word));
-            word.clear();
-        }
+    for (std::string line; std::getline(file, line);) {
+        line.erase(std::min(line.find('#'), line.size()));  // a comment
+        std::ranges::replace(line, ',', ' ');
+        std::istringstream words(line);
+        for (std::string word; words >> word;)
+            deck.push_back(std::isdigit(static_cast<unsigned char>(word[0])) ? std::stoi(word) : IdOfClass(word));
     }
     return deck;
+}
+
+std::vector<std::string> Decks::FilesIn(const std::string& folder) {
+    std::vector<std::string> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) files.push_back(entry.path().string());
+    std::ranges::sort(files);
+    return files;
 }

@@ -16,8 +16,12 @@ public:
 
     // The decks of the match with that number, whatever was played before.
     std::array<MatchSetup::Deck, 2> Of(int match, Player::Random& random) const;
+    // The ids of all cards but heroes.
+    std::vector<int> Cards() const;
     // Of card ids or names ("va021"), separated by white space or commas.
     static MatchSetup::Deck Read(const std::string& path);
+    // By name.
+    static std::vector<std::string> FilesIn(const std::string& folder);
 
 private:
     struct Known {

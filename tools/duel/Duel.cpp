@@ -24,6 +24,20 @@ Duel::Duel(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideE
     GameModel::SetCurSide(begins);
 }
 
+void Duel::Play(Player& player, Player& enemy, void (*beforeMove)(const std::string& token)) {
+    GameModel::Scope current = Current();
+    while (!IsOver()) {
+        if (!WaitsForMove()) {
+            PassTime();
+            continue;
+        }
+        std::string token = (GameModel::CurSide() == OwnerSideEnum::Player ? player : enemy).Next();
+        if (beforeMove) beforeMove(token);
+        record.mpHistory += token;
+        Apply(token);
+    }
+}
+
 bool Duel::WaitsForMove() {
     switch (GameModel::CurGameState()) {
         case GameState::mulligan:

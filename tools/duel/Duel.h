@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "Player.h"
 #include "match/GameController.h"
 #include "match/GameModel.h"
 #include "match/MatchSetup.h"
@@ -13,6 +14,9 @@ class Duel {
 public:
     // `first` names the first-named player's side, `begins` the side that has the first turn.
     Duel(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideEnum first, OwnerSideEnum begins);
+
+    // Plays on until the match is over, and records the moves.
+    void Play(Player& player, Player& enemy, void (*beforeMove)(const std::string& token) = nullptr);
 
     // Everything below works on this match; it is current while the returned object lives.
     GameModel::Scope Current() { return GameModel::Scope(*model); }

@@ -41,9 +41,12 @@ Problem Places(int numberOfCards) {
     for (Card card : GameModel::Locations()) noteInPlay(card, "locations");
     if (!problem.empty()) return problem;
     if (GameModel::Model().cards.Count() != numberOfCards) return "the number of cards changed";
-    for (int guid = 1; guid <= numberOfCards; ++guid)
-        if (places[guid].size() != 1)
+    for (int guid = 1; guid <= numberOfCards; ++guid) {
+        // A destroyed resource leaves the match.
+        bool mayBeGone = Card(guid)->CardType == CardTypeEnum::Resource;
+        if (places[guid].size() != 1 && !(mayBeGone && places[guid].empty()))
             return fmt::format("{} is in {} places: {}", Name(Card(guid)), places[guid].size(), fmt::join(places[guid], ", "));
+    }
     return "";
 }
 
@@ -81,12 +84,11 @@ Problem Statuses() {
     GameModel::CreateCopy();
     GameModel::RefreshStatus();
     GameModel::RefreshStatus();
-    auto twice = StateLines(OwnerSideEnum::Player);
+    std::uint64_t twice = GameModel::Hash();
     GameModel::RefreshStatus();
-    auto thrice = StateLines(OwnerSideEnum::Player);
+    bool isSettled = twice == GameModel::Hash();
     GameModel::CleanupTesting();
-    for (std::size_t i = 0; i < twice.size(); ++i)
-        if (twice[i] != thrice[i]) return "statuses don't settle: " + twice[i] + " becomes " + thrice[i];
+    if (!isSettled) return "attack and health change again each time they are worked out";
     return "";
 }
 

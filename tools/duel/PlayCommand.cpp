@@ -7,12 +7,6 @@
 
 namespace {
 
-std::unique_ptr<Player> MakePlayer(const std::string& name, Player::Random& random) {
-    auto found = Player::Known().find(name);
-    if (found == Player::Known().end()) throw std::invalid_argument("no player is called " + name);
-    return found->second(random);
-}
-
 void LogMove(const std::string& token) {
     static int lastTurn = -1;
     if (std::exchange(lastTurn, GameModel::TurnCounter()) != GameModel::TurnCounter()) {
@@ -34,18 +28,9 @@ int PlayCommand(const Options& options) {
     OwnerSideEnum begins = random() % 2 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy;
     Duel duel(decks, seed, OwnerSideEnum::Player, begins);
     GameModel::Scope current = duel.Current();
-    std::unique_ptr<Player> players[] = {MakePlayer(options.Get("p1", "random"), random),
-                                         MakePlayer(options.Get("p2", "random"), random)};
-    while (!Duel::IsOver()) {
-        if (!Duel::WaitsForMove()) {
-            Duel::PassTime();
-            continue;
-        }
-        std::string token = players[static_cast<int>(GameModel::CurSide())]->Next();
-        if (options.Has("log")) LogMove(token);
-        duel.record.mpHistory += token;
-        Duel::Apply(token);
-    }
+    std::unique_ptr<Player> players[] = {Player::Make(options.Get("p1", "random"), random),
+                                         Player::Make(options.Get("p2", "random"), random)};
+    duel.Play(*players[0], *players[1], options.Has("log") ? LogMove : nullptr);
     GameState::GameStateType end = GameModel::CurGameState();
     fmt::print("{} after {} turns\n", end == GameState::tie ? "A draw" : end == GameState::victory ? "Player 1 wins" : "Player 2 wins",
                GameModel::TurnCounter() + 1);

@@ -1,12 +1,12 @@
 #include "Player.h"
 
+#include "ComputerPlayer.h"
 #include "cardmodel/SpecificCard.h"
 
-const std::map<std::string, Player::Maker>& Player::Known() {
-    static const std::map<std::string, Maker> players = {
-        {"random", [](Random& random) { return std::make_unique<RandomPlayer>(random); }},
-    };
-    return players;
+std::unique_ptr<Player> Player::Make(const std::string& name, Random& random) {
+    if (name == "random") return std::make_unique<RandomPlayer>(random);
+    if (std::optional<AIConfig> config = AIConfig::Get(name)) return std::make_unique<ComputerPlayer>(*config);
+    throw std::invalid_argument("no player is called " + name);
 }
 
 std::string RandomPlayer::Next() {
@@ -26,6 +26,7 @@ std::string RandomPlayer::Next() {
 std::string RandomPlayer::NextAct() {
     const GameData& data = GameModel::Data();
     if (data.queuedClickedCard) return "c" + std::to_string(data.queuedClickedCard.Guid());
+    if (GameModel::IsSimulating()) GameModel::HighlightCards();  // copies do it only when asked
     const CardList& ready = data.HighlightedCards;
     if (ready.IsEmpty() || Chance(5)) return "ET";
     Card card = ready[Pick(ready.Count())];

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <map>
 #include <memory>
 #include <random>
 #include <string>
@@ -14,9 +12,8 @@ public:
     virtual ~Player() = default;
     virtual std::string Next() = 0;
 
-    // The players that --p1 and --p2 know, by name.
-    using Maker = std::function<std::unique_ptr<Player>(Random& random)>;
-    static const std::map<std::string, Maker>& Known();
+    // "random", or the computer opponent by a preset of its search: "greedy", "beam", "beam BeamWidth=6"...
+    static std::unique_ptr<Player> Make(const std::string& name, Random& random);
 };
 
 // Plays any legal move.

@@ -10,10 +10,12 @@ namespace {
 
 constexpr const char* USAGE =
     "duel plays matches without a window, to try, check and measure the rules.\n"
-    "  duel play --seed N [--p1 random] [--p2 random] [--deck1 FILE] [--deck2 FILE] [--log]\n"
+    "  duel play --seed N [--p1 PLAYER] [--p2 PLAYER] [--deck1 FILE] [--deck2 FILE] [--log]\n"
     "  duel check --matches N --seed S [--cards va]\n"
+    "  duel contest --p1 PLAYER --p2 PLAYER [--matches N] [--seed S] [--decks FOLDER]\n"
     "  duel cards [--cards va]\n"
-    "  duel bench [--cards va]\n";
+    "  duel bench [--cards va]\n"
+    "A PLAYER is random, greedy, classic or beam.\n";
 
 Options Parse(int count, char** arguments) {
     Options options;
@@ -36,6 +38,7 @@ int main(int count, char** arguments) {
         if (command == "play") return PlayCommand(options);
         if (command == "check") return CheckCommand(options);
         if (command == "cards") return CardsCommand(options);
+        if (command == "contest") return ContestCommand(options);
         if (command == "bench") return BenchCommand(options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "duel: %s\n", error.what());

@@ -34,7 +34,8 @@ std::string BaseAddress(const nlohmann::json& config, const char* name) {
 
 void BuildConfig::Load() {
     const char* elsewhere = std::getenv("ORVANTA_CONFIG");
-    const auto path = elsewhere && *elsewhere ? std::filesystem::path(elsewhere) : Files::DataFolder() / "client.json";
+    const auto path =
+        elsewhere && *elsewhere ? std::filesystem::path(elsewhere) : Files::DataFolder() / "client.json";
     const auto bytes = Files::Read(path);
     if (!bytes) {
         engine::Log::Warning("There is no {}: the game can only be played offline", path.string());

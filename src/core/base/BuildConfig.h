@@ -30,14 +30,15 @@ struct BuildConfig {
     inline static std::string tokenDomain;   // the same for the token product's site
     inline static std::vector<std::string> staffNames;  // highlighted in the chat
 
-    // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else "client.json" in
-    // the data folder. Call it once, at start. Without the file the game can only be played offline. A file that
-    // cannot be used throws.
+    // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else
+    // "client.json" in the data folder. Call it once, at start. Without the file the game can only be played
+    // offline. A file that cannot be used throws.
     static void Load();
 };
 
 struct BuildStamp {
     using Key = std::array<std::uint8_t, 32>;
-    // The key that signs requests, or none when the installation has no key: then only offline play is possible.
+    // The key that signs requests, or none when the installation has no key: then only offline play is
+    // possible.
     static std::optional<Key> Bytes();
 };

@@ -34,13 +34,12 @@ struct Store {
 };
 
 std::optional<Store> instance;
-std::shared_ptr<engine::SecureStore> keyring;
-engine::MemorySecureStore thisRun;  // the credential, when the keyring is missing or refuses it
+std::shared_ptr<engine::SecureStore> keyring = std::make_shared<engine::MemorySecureStore>();
 
 fs::path FilePath() { return Files::PersistentFolder() / "prefs.dat"; }
 
-// Server replies are stored as values, so a text may hold what separates the records. A mark after "</" keeps it
-// from being taken for that; texts that hold the mark already get one more.
+// Server replies are stored as values, so a text may hold what separates the records. A mark after "</" keeps
+// it from being taken for that; texts that hold the mark already get one more.
 std::string Protect(std::string_view text) {
     static const engine::Regex separator("</(\\x01*(?:v>\\n|k><v>))");
     return separator.Replace(text, "</\x01$1");
@@ -51,8 +50,8 @@ std::string Unprotect(std::string_view text) {
     return separator.Replace(text, "</$1");
 }
 
-// The scramble moves units into and out of the surrogate range, where UTF-8 has no form for a single one. So each
-// unit of the file is written as a code point of its own, surrogates too.
+// The scramble moves units into and out of the surrogate range, where UTF-8 has no form for a single one. So
+// each unit of the file is written as a code point of its own, surrogates too.
 std::string EncodeUnits(std::u16string_view units) {
     std::string bytes;
     bytes.reserve(units.size() + units.size() / 8);
@@ -79,7 +78,10 @@ std::optional<std::u16string> DecodeUnits(std::string_view bytes) {
     units.reserve(bytes.size());
     for (std::size_t i = 0; i < bytes.size();) {
         const unsigned lead = static_cast<unsigned char>(bytes[i++]);
-        const int following = lead < 0x80 ? 0 : lead >= 0xC2 && lead < 0xE0 ? 1 : lead >= 0xE0 && lead < 0xF0 ? 2 : -1;
+        const int following = lead < 0x80                   ? 0
+                              : lead >= 0xC2 && lead < 0xE0 ? 1
+                              : lead >= 0xE0 && lead < 0xF0 ? 2
+                                                            : -1;
         if (following < 0 || i + static_cast<std::size_t>(following) > bytes.size()) return std::nullopt;
         unsigned unit = following == 0 ? lead : following == 1 ? lead & 0x1F : lead & 0x0F;
         for (int n = 0; n < following; ++n) {
@@ -97,7 +99,8 @@ bool ReadRecords(std::string_view text, Store& store) {
     bool complete = text.empty() || text.ends_with(RECORD_END);
     for (const std::string& record : engine::Split(text, RECORD_END)) {
         if (record.empty()) continue;
-        const auto parts = engine::Split(std::string_view(record).substr(std::min(KEY_START.size(), record.size())), BETWEEN);
+        const auto parts = engine::Split(
+            std::string_view(record).substr(std::min(KEY_START.size(), record.size())), BETWEEN);
         if (parts.size() != 2) {
             complete = false;
             continue;
@@ -118,7 +121,8 @@ void SetAside(const fs::path& path, Store& store) {
     fs::rename(path, aside, error);
     store.keepFile = static_cast<bool>(error);
     if (error)
-        Log::Error("{} is damaged and cannot be moved away: {}. Settings are not saved", path.string(), error.message());
+        Log::Error("{} is damaged and cannot be moved away: {}. Settings are not saved", path.string(),
+                   error.message());
     else
         Log::Error("{} is damaged; it is kept as {}", path.string(), aside.string());
 }
@@ -135,6 +139,7 @@ void Load(Store& store) {
         Log::Error("{}", error.what());
     }
     SetAside(path, store);
+    if (!store.prefs.empty()) GamePrefs::Save();  // what could be read must not wait for the next change
 }
 
 Store& Prefs() {
@@ -143,28 +148,13 @@ Store& Prefs() {
 }
 
 std::optional<std::string> Lookup(std::string_view key) {
-    if (key == CREDENTIAL) {
-        auto secret = thisRun.Get(std::string(key));
-        return secret || !keyring ? secret : keyring->Get(std::string(key));
-    }
+    if (key == CREDENTIAL) return keyring->Get(std::string(key));
     const std::string* value = Prefs().Find(key);
     return value ? std::optional(*value) : std::nullopt;
 }
 
-void SetCredential(const std::string& secret) {
-    const std::string key(CREDENTIAL);
-    if (keyring && keyring->Set(key, secret)) {
-        thisRun.Remove(key);
-        return;
-    }
-    Log::Warning("No keyring took the password; it is remembered until the game ends");
-    thisRun.Set(key, secret);
-}
-
 void RemoveCredential() {
-    const std::string key(CREDENTIAL);
-    thisRun.Remove(key);
-    if (keyring && !keyring->Remove(key)) Log::Error("The keyring did not remove the password");
+    if (!keyring->Remove(std::string(CREDENTIAL))) Log::Error("The keyring did not remove the password");
 }
 
 }  // namespace
@@ -191,7 +181,11 @@ bool GamePrefs::GetBool(std::string_view key, bool defaultValue) {
 bool GamePrefs::HasKey(std::string_view key) { return Lookup(key).has_value(); }
 
 void GamePrefs::SetString(std::string_view key, std::string_view value) {
-    if (key == CREDENTIAL) return SetCredential(std::string(value));
+    if (key == CREDENTIAL) {
+        if (!keyring->Set(std::string(key), std::string(value)))
+            Log::Error("The keyring did not take the password");
+        return;
+    }
     if (std::string* old = Prefs().Find(key))
         *old = value;
     else
@@ -219,7 +213,8 @@ void GamePrefs::Save() {
     std::string text;
     for (const auto& [key, value] : Prefs().prefs)
         text.append(KEY_START).append(Protect(key)).append(BETWEEN).append(Protect(value)).append(RECORD_END);
-    if (instance->keepFile) return Log::Error("Settings are not saved: the damaged settings file stands in the way");
+    if (instance->keepFile)
+        return Log::Error("Settings are not saved: the damaged settings file stands in the way");
     try {
         Files::Write(FilePath(), EncodeUnits(Scramble(engine::ToUtf16(text), SHIFT)));
     } catch (const std::system_error& error) {
@@ -232,12 +227,11 @@ void GamePrefs::Setup() {
     Load(instance.emplace());
 }
 
-void GamePrefs::Unload() {
-    instance.reset();
-    thisRun.Remove(std::string(CREDENTIAL));
-}
+void GamePrefs::Unload() { instance.reset(); }
 
-void GamePrefs::SetSecureStore(std::shared_ptr<engine::SecureStore> store) { keyring = std::move(store); }
+void GamePrefs::SetSecureStore(std::shared_ptr<engine::SecureStore> store) {
+    keyring = store ? std::move(store) : std::make_shared<engine::MemorySecureStore>();
+}
 
 std::u16string GamePrefs::Scramble(std::u16string_view text, int shift) {
     std::u16string result(text);

@@ -6,9 +6,9 @@
 
 #include "engine/base/SecureStore.h"
 
-// The player's settings, and the server replies that allow offline play: texts by key, kept in memory and written
-// to "prefs.dat" in the persistent folder at every change. The key "password" goes to the desktop's keyring; without
-// one it is remembered for this run only, never in a file.
+// The player's settings, and the server replies that allow offline play: texts by key, kept in memory and
+// written to "prefs.dat" in the persistent folder at every change. The key "password" goes to the desktop's
+// keyring; without one it is remembered for this run only, never in a file.
 class GamePrefs {
 public:
     static std::string GetString(std::string_view key, std::string_view defaultValue = "");
@@ -32,7 +32,7 @@ public:
     // Forgets everything in memory, so that the next use reads the file again. For tests.
     static void Unload();
 
-    // The keyring, given at start.
+    // The keyring, given at start; null forgets the credential and remembers the next one for this run.
     static void SetSecureStore(std::shared_ptr<engine::SecureStore> store);
 
     // Shifts every UTF-16 unit, wrapping by 65535.

@@ -9,8 +9,8 @@
 // Localized texts by term, with values in the places {0}, {1} and so on.
 class Loc {
 public:
-    // The term's text in the current language; the term itself when it has none. Without values the text stays as
-    // it is, braces included.
+    // The term's text in the current language; the term itself when it has none. Without values the text
+    // stays as it is, braces included.
     template <typename... Args>
     static std::string T(std::string_view term, const Args&... args) {
         std::string text = TextOrTerm(term);

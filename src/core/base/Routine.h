@@ -11,8 +11,8 @@
 
 #include "engine/base/Pending.h"
 
-// A function that can pause. It runs when something advances it, usually the CoroutineManager, until it yields what
-// it waits for:
+// A function that can pause. It runs when something advances it, usually the CoroutineManager, until it
+// yields what it waits for:
 //
 //   Routine Greet(std::string name) {
 //       co_yield NextFrame;                // the next frame
@@ -35,7 +35,8 @@ public:
     Routine(Routine&&) = default;
     Routine& operator=(Routine&&) = default;
 
-    // Runs up to the next yield. False when the routine has ended; an error inside ends it and is thrown here.
+    // Runs up to the next yield. False when the routine has ended; an error inside ends it and is thrown
+    // here.
     bool Advance();
     // What the last Advance yielded.
     RoutineFrame& Yielded() const { return *frame; }
@@ -60,7 +61,6 @@ private:
 using NextFrameWait = std::monostate;
 inline constexpr NextFrameWait NextFrame{};
 
-
 struct RoutineFrame {
     std::variant<NextFrameWait, float, std::string, Routine, std::shared_ptr<engine::Pending>> value;
     std::exception_ptr error;
@@ -76,8 +76,7 @@ struct RoutineFrame {
 
     std::suspend_always yield_value(NextFrameWait) { return Set(NextFrame); }
     template <typename Number>
-        requires std::is_arithmetic_v<Number>
-    std::suspend_always yield_value(Number seconds) {
+    requires std::is_arithmetic_v<Number> std::suspend_always yield_value(Number seconds) {
         return Set(static_cast<float>(seconds));
     }
     // Seconds written as text, "0.5".

@@ -20,14 +20,16 @@ bool IsInDomain(std::string_view host, const std::string& domain) {
 
 // What stands after "://" up to the path, and so on.
 std::string_view HostOf(std::string_view address) {
-    if (const auto scheme = address.find("://"); scheme != std::string_view::npos) address.remove_prefix(scheme + 3);
+    if (const auto scheme = address.find("://"); scheme != std::string_view::npos)
+        address.remove_prefix(scheme + 3);
     return address.substr(0, address.find_first_of("/?#:"));
 }
 
-// Browsers read a backslash as a slash, skip control characters, and take what stands before an "@" for a user name:
-// with any of them an address can lead elsewhere than it seems to.
+// Browsers read a backslash as a slash, skip control characters, and take what stands before an "@" for a
+// user name: with any of them an address can lead elsewhere than it seems to.
 bool IsPlainAddress(std::string_view address) {
-    if (std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 0x7F || c == '\\'; })) return false;
+    if (std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 0x7F || c == '\\'; }))
+        return false;
     const auto scheme = address.find("://");
     const auto authority = address.substr(scheme == std::string_view::npos ? 0 : scheme + 3);
     return authority.substr(0, authority.find_first_of("/?#")).find('@') == std::string_view::npos;
@@ -35,12 +37,13 @@ bool IsPlainAddress(std::string_view address) {
 
 // Decodes each byte as Windows-1252, as the mis-decoded chat texts were.
 std::string MisDecoded(std::string_view utf8) {
-    static constexpr char32_t HIGH[32] = {
-        0x20AC, 0x81,   0x201A, 0x192,  0x201E, 0x2026, 0x2020, 0x2021, 0x2C6, 0x2030, 0x160,
-        0x2039, 0x152,  0x8D,   0x17D,  0x8F,   0x90,   0x2018, 0x2019, 0x201C, 0x201D, 0x2022,
-        0x2013, 0x2014, 0x2DC,  0x2122, 0x161,  0x203A, 0x153,  0x9D,   0x17E,  0x178};
+    static constexpr char32_t HIGH[32] = {0x20AC, 0x81,   0x201A, 0x192,  0x201E, 0x2026, 0x2020, 0x2021,
+                                          0x2C6,  0x2030, 0x160,  0x2039, 0x152,  0x8D,   0x17D,  0x8F,
+                                          0x90,   0x2018, 0x2019, 0x201C, 0x201D, 0x2022, 0x2013, 0x2014,
+                                          0x2DC,  0x2122, 0x161,  0x203A, 0x153,  0x9D,   0x17E,  0x178};
     std::string text;
-    for (const unsigned char byte : utf8) text += engine::ToUtf8(byte >= 0x80 && byte < 0xA0 ? HIGH[byte - 0x80] : char32_t{byte});
+    for (const unsigned char byte : utf8)
+        text += engine::ToUtf8(byte >= 0x80 && byte < 0xA0 ? HIGH[byte - 0x80] : char32_t{byte});
     return text;
 }
 
@@ -75,7 +78,9 @@ std::vector<int> GetIntArray(int num) {
     return digits;
 }
 
-int ParseInt(std::string_view text, int defaultValue) { return engine::ParseInt(text).value_or(defaultValue); }
+int ParseInt(std::string_view text, int defaultValue) {
+    return engine::ParseInt(text).value_or(defaultValue);
+}
 
 std::string PrettyNum(int num) {
     std::string text = std::to_string(num);
@@ -137,7 +142,8 @@ std::string GetURLFromText(std::string_view chatText) {
     std::string_view rest = chatText.substr(static_cast<std::size_t>(start));
     const std::string link = engine::Replace(rest.substr(0, rest.find_first_of(" \n\t")), "</color>", "");
     const std::string_view host = HostOf(link);
-    if (!IsPlainAddress(link) || (!IsInDomain(host, BuildConfig::siteDomain) && !IsInDomain(host, BuildConfig::tokenDomain)))
+    if (!IsPlainAddress(link) ||
+        (!IsInDomain(host, BuildConfig::siteDomain) && !IsInDomain(host, BuildConfig::tokenDomain)))
         return {};
     return link.starts_with("http") ? link : "https://" + link;
 }

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// All the time the program knows. The frame clock moves once per frame, in BeginFrame; the steady and the wall
-// clock always run. Tests hold all of them and step them by hand.
+// All the time the program knows. The frame clock moves once per frame, in BeginFrame; the steady and the
+// wall clock always run. Tests hold all of them and step them by hand.
 class Clock {
 public:
     using WallTime = std::chrono::system_clock::time_point;

@@ -42,7 +42,8 @@ fs::path FindDataFolder() {
 fs::path FindPersistentFolder() {
     if (const char* folder = Environment("ORVANTA_HOME")) return folder;
     // A relative XDG path is to be ignored.
-    if (const char* folder = Environment("XDG_DATA_HOME"); folder && *folder == '/') return fs::path(folder) / "orvanta";
+    if (const char* folder = Environment("XDG_DATA_HOME"); folder && *folder == '/')
+        return fs::path(folder) / "orvanta";
     if (const char* home = Environment("HOME")) return fs::path(home) / ".local/share/orvanta";
     throw std::runtime_error("No folder for settings: neither ORVANTA_HOME nor HOME is set");
 }
@@ -65,7 +66,8 @@ void AddShipped(const fs::path& folder) {
 const auto& Shipped() {
     if (shipped.empty()) {
         AddShipped(Files::DataFolder());
-        if (const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder(); !assets.empty()) AddShipped(assets);
+        if (const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder(); !assets.empty())
+            AddShipped(assets);
     }
     return shipped;
 }
@@ -136,7 +138,8 @@ std::optional<std::string> Files::Read(const fs::path& path) {
     }
     std::string bytes;
     struct stat status;
-    if (fstat(file.number, &status) == 0 && status.st_size > 0) bytes.reserve(static_cast<std::size_t>(status.st_size));
+    if (fstat(file.number, &status) == 0 && status.st_size > 0)
+        bytes.reserve(static_cast<std::size_t>(status.st_size));
     char block[65536];
     for (;;) {
         const ssize_t count = read(file.number, block, sizeof block);
@@ -166,7 +169,8 @@ void Files::Write(const fs::path& path, std::string_view bytes) {
     }
     const fs::path folder = target.has_parent_path() ? target.parent_path() : ".";
     const Descriptor parent{open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
-    if (parent.number >= 0) fsync(parent.number);  // some file systems refuse it; the rename stands either way
+    if (parent.number >= 0)
+        fsync(parent.number);  // some file systems refuse it; the rename stands either way
 }
 
 }  // namespace engine

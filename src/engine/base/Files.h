@@ -12,18 +12,18 @@ namespace engine {
 // The files shipped with the game, and the folder that belongs to the player.
 class Files {
 public:
-    // Where the shipped files stand: the environment variable ORVANTA_DATA, else "data" or "share/orvanta" beside
-    // or above the program. Throws when there is none.
+    // Where the shipped files stand: the environment variable ORVANTA_DATA, else "data" or "share/orvanta"
+    // beside or above the program. Throws when there is none.
     static std::filesystem::path DataFolder();
-    // Where settings and caches are kept: the environment variable ORVANTA_HOME, else "orvanta" in the desktop's
-    // folder for user data. Created on first use.
+    // Where settings and caches are kept: the environment variable ORVANTA_HOME, else "orvanta" in the
+    // desktop's folder for user data. Created on first use.
     static std::filesystem::path PersistentFolder();
     // Point the folders elsewhere; an empty path goes back to the above. For tests and tools.
     static void SetDataFolder(std::filesystem::path folder);
     static void SetPersistentFolder(std::filesystem::path folder);
 
-    // A shipped file by its path below the data folder, in any case, with "/" between folders. Only files that
-    // really stand below the folder are found. With endings, the first of path + ending that exists.
+    // A shipped file by its path below the data folder, in any case, with "/" between folders. Only files
+    // that really stand below the folder are found. With endings, the first of path + ending that exists.
     static std::optional<std::filesystem::path> Find(std::string_view path);
     static std::optional<std::filesystem::path> Find(std::string_view path,
                                                      std::initializer_list<std::string_view> endings);

@@ -49,7 +49,8 @@ std::string Localization::Text(std::string_view term) {
     if (const std::string* text = Lookup(current, term)) {
         static constexpr std::string_view RIGHT_TO_LEFT_MARK = "\u200F";
         if (!IsRightToLeft(current)) return *text;
-        return std::string(RIGHT_TO_LEFT_MARK) + Replace(*text, "\n", std::string("\n").append(RIGHT_TO_LEFT_MARK));
+        return std::string(RIGHT_TO_LEFT_MARK) +
+               Replace(*text, "\n", std::string("\n").append(RIGHT_TO_LEFT_MARK));
     }
     const std::string* text = Lookup(ENGLISH, term);
     return text ? *text : std::string();
@@ -69,7 +70,8 @@ bool Localization::SetLanguage(std::string_view code) {
 std::vector<std::string> Localization::Languages() {
     std::vector<std::string> codes;
     for (const std::string& path : Files::List(FOLDER))
-        if (path.ends_with(ENDING)) codes.push_back(path.substr(FOLDER.size(), path.size() - FOLDER.size() - ENDING.size()));
+        if (path.ends_with(ENDING))
+            codes.push_back(path.substr(FOLDER.size(), path.size() - FOLDER.size() - ENDING.size()));
     return codes;
 }
 

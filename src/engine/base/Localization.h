@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// The texts of every term in every language, read from data/localization/LANGUAGE.json: a map from term to its text,
-// or to {"text": ..., "hint": ...} where translators need one.
+// The texts of every term in every language, read from data/localization/LANGUAGE.json: a map from term to
+// its text, or to {"text": ..., "hint": ...} where translators need one.
 class Localization {
 public:
-    // The term's text in the current language, else in English, else nothing. Texts of languages written from right
-    // to left carry the mark that makes each of their lines run that way.
+    // The term's text in the current language, else in English, else nothing. Texts of languages written from
+    // right to left carry the mark that makes each of their lines run that way.
     static std::string Text(std::string_view term);
 
     // A language's code as its file is named: "en", "de", "pt-br". English until it is set.

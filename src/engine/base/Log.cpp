@@ -36,8 +36,9 @@ Log::Sink Log::SetSink(Sink sink) {
 }
 
 LogCapture::LogCapture() {
-    previous = Log::SetSink(
-        [this](LogLevel level, std::string_view text) { lines.push_back({level, std::string(text)}); });
+    previous = Log::SetSink([this](LogLevel level, std::string_view text) {
+        lines.push_back({level, std::string(text)});
+    });
 }
 
 LogCapture::~LogCapture() { Log::SetSink(std::move(previous)); }
@@ -47,7 +48,8 @@ int LogCapture::Count(LogLevel level) const {
 }
 
 bool LogCapture::Contains(std::string_view part) const {
-    return std::ranges::any_of(lines, [&](const Line& line) { return line.text.find(part) != std::string::npos; });
+    return std::ranges::any_of(lines,
+                               [&](const Line& line) { return line.text.find(part) != std::string::npos; });
 }
 
 }  // namespace engine

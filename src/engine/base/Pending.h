@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Work that goes on by itself, such as a download or the loading of a scene. Routines wait for it by yielding a
-// shared pointer to it.
+// Work that goes on by itself, such as a download or the loading of a scene. Routines wait for it by yielding
+// a shared pointer to it.
 class Pending {
 public:
     virtual ~Pending() = default;

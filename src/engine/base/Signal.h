@@ -23,7 +23,8 @@ private:
     std::weak_ptr<bool> listening;
 };
 
-// Owns one place on a signal: the listener goes when this does. Hold one as a member of the object that listens.
+// Owns one place on a signal: the listener goes when this does. Hold one as a member of the object that
+// listens.
 class Subscription {
 public:
     Subscription() = default;
@@ -42,8 +43,9 @@ private:
     SignalToken token;
 };
 
-// An event with listeners, called in the order in which they were added. Listeners may add and remove listeners,
-// themselves included, and may destroy the signal while it runs; one added meanwhile first hears the next event.
+// An event with listeners, called in the order in which they were added. Listeners may add and remove
+// listeners, themselves included, and may destroy the signal while it runs; one added meanwhile first hears
+// the next event.
 template <typename... Args>
 class Signal {
 public:

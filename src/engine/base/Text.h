@@ -30,8 +30,8 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string> Split(std::string_view text, std::string_view separator);
 std::string Replace(std::string_view text, std::string_view what, std::string_view with);
 
-// Numbers in the form that every locale shares: a decimal point, white space around them allowed. None when the
-// text is anything else, or the number does not fit.
+// Numbers in the form that every locale shares: a decimal point, white space around them allowed. None when
+// the text is anything else, or the number does not fit.
 std::optional<int> ParseInt(std::string_view text);
 std::optional<float> ParseFloat(std::string_view text);  // also "1,250.5" and "2e3"
 

@@ -182,6 +182,7 @@ void Graphics::Open(int width, int height, const std::string& title, bool headle
     const char* asked = std::getenv("SDL_VIDEODRIVER");
     headless = headless || (asked && std::string_view(asked) == "offscreen");
     if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    else SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Input does that itself
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     const bool failed = SDL_InitSubSystem(SDL_INIT_VIDEO) != 0;

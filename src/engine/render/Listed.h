@@ -7,14 +7,18 @@ namespace engine {
 template <class T>
 class Listed {
 public:
-    static const std::vector<T*>& All() { return all; }
+    static std::vector<T*> All() {
+        std::vector<T*> found;
+        for (Listed* one : living) found.push_back(static_cast<T*>(one));
+        return found;
+    }
 
 protected:
-    Listed() { all.push_back(static_cast<T*>(this)); }
-    ~Listed() { std::erase(all, static_cast<T*>(this)); }
+    Listed() { living.push_back(this); }
+    ~Listed() { std::erase(living, this); }
 
 private:
-    static inline std::vector<T*> all;
+    static inline std::vector<Listed*> living;
 };
 
 }  // namespace engine

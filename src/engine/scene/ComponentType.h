@@ -63,6 +63,7 @@ using IndexedText = std::pair<int, std::string>;
 // Turns the argument of a message, or the constant that a scene file gives, into what the handler takes.
 template <class A>
 A ArgumentAs(const std::any& argument) {
+    if constexpr (std::is_same_v<A, std::any>) return argument;
     if (auto* exact = std::any_cast<A>(&argument)) return *exact;
     if constexpr (std::is_arithmetic_v<A>) {
         if (auto* i = std::any_cast<int>(&argument)) return A(*i);

@@ -14,7 +14,7 @@ namespace {
 using Roles = std::map<std::string, std::string, std::less<>>;
 
 Roles ReadRoles() {
-    Roles roles{{"body", "Noto Sans, sans-serif"}, {"title", "Noto Serif, serif"}, {"digits", "Noto Sans, sans-serif"}};
+    Roles roles{{"body", "Noto Sans"}, {"title", "Noto Serif"}, {"digits", "Noto Sans"}};
     const auto file = Files::ReadShipped("styles.json");
     if (!file) return roles;
     try {
@@ -49,13 +49,7 @@ bool Fonts::HasRole(std::string_view role) { return AllRoles().contains(role); }
 std::string Fonts::Families(std::string_view font, std::string_view language) {
     const auto role = AllRoles().find(font);
     std::string families(role == AllRoles().end() ? font : role->second);
-    std::string kind = "Noto Sans";
-    for (std::string_view generic : {", sans-serif", ", serif"}) {
-        if (!families.ends_with(generic)) continue;
-        families.resize(families.size() - generic.size());
-        if (generic == ", serif") kind = "Noto Serif";
-        break;
-    }
+    const std::string kind = families.ends_with("Serif") ? "Noto Serif" : "Noto Sans";
     if (const auto script = ScriptOf(language); !script.empty()) families += ", " + kind + std::string(script);
     return families + ", " + kind;
 }

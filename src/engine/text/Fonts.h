@@ -11,8 +11,7 @@ struct FontMetrics {
 };
 
 // Fonts go by their role ("body", "title", "digits", ...): the table "fonts" of data/styles.json names the families
-// that each role tries in turn. "serif" or "sans-serif" at the end chooses the kind of letters for scripts that none
-// of them has.
+// that each role tries in turn. Scripts that none of them has are shown with serifs when the last name ends in "Serif".
 class Fonts {
 public:
     static bool HasRole(std::string_view role);

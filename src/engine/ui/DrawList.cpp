@@ -86,7 +86,7 @@ void DrawList::Text(const TextPicture& text, glm::vec2 topLeft, const Color& tin
     const glm::mat4 kept = place;
     const bool upright = place[0][1] == 0 && place[0][2] == 0 && place[1][0] == 0 && place[1][2] == 0;
     const float scale = place[0][0] * pixelsPerUnit;
-    if (upright && std::abs(scale - text.scale) < 0.002f * text.scale) {
+    if (upright && !inPerspective && std::abs(scale - text.scale) < 0.002f * text.scale) {
         const glm::vec2 corner(place * glm::vec4(topLeft, 0, 1));
         const glm::vec2 pixel = (corner - gridOrigin) * pixelsPerUnit;
         const glm::vec2 shift = (glm::round(pixel) - pixel) / pixelsPerUnit;

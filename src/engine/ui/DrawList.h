@@ -35,6 +35,7 @@ public:
     float alpha = 1;
     int clip = -1;
     float pixelsPerUnit = 1;  // of the canvas
+    bool inPerspective = false;  // a canvas of the world: its units and pixels don't align
     glm::vec2 gridOrigin{0};  // a corner of a pixel, in canvas space
 
     int PushClip(const Rect& area);  // canvas units, within the present clip; returns what `clip` shall be

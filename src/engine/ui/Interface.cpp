@@ -134,6 +134,13 @@ Rect ClipPixels(const Canvas& canvas, const Rect& clip) {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+// Pixels a unit of a canvas in the world, in steps, so that texts are not drawn anew whenever it moves.
+float Sharpness(const Canvas& canvas, const Camera& camera) {
+    const Transform& t = canvas.GetTransform();
+    const float pixels = camera.PixelsPerUnit(t.Position()) * t.LossyScale().x;
+    return std::clamp(std::exp2(std::ceil(std::log2(std::max(pixels, 0.01f)) * 2) / 2), 0.25f, 8.f);
+}
+
 template <class ToSpace, class ToPixels>
 void Flush(const DrawList& list, const std::optional<Rect>& outer, ToSpace&& place, ToPixels&& clipPixels) {
     Graphics& graphics = Graphics::Get();
@@ -177,7 +184,8 @@ void Interface::Draw(Camera* camera) {
         if (canvas->ViewCamera() != camera) continue;
         if (camera && !(camera->layers & (1u << canvas->Owner().Layer()))) continue;
         list.Clear();
-        list.pixelsPerUnit = canvas->ScaleFactor();
+        list.inPerspective = canvas->mode == Canvas::Mode::World;
+        list.pixelsPerUnit = list.inPerspective ? Sharpness(*canvas, *camera) : canvas->ScaleFactor();
         list.gridOrigin = TopLeft(*canvas);
         DrawBranch(canvas->Owner(), glm::mat4(1), 1, -1, list);
         const glm::mat4& world = canvas->GetTransform().LocalToWorld();

@@ -49,6 +49,10 @@ void ArrangeBranch(SceneObject& object, Axis axis) {
 
 }  // namespace
 
+void Widget::OnAttached() {
+    if (!Owner().rect) Owner().Add<RectTransform>();
+}
+
 void Layout::Mark(RectTransform* rect) {
     if (!rect || rect->marked || arranging) return;
     rect->marked = true;
@@ -130,6 +134,17 @@ Widget::Lengths LayoutElement::LayoutLengths(Axis axis) {
 size_t LayoutElement::LayoutState() {
     return StateOf(ignoresLayout, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth, flexibleHeight,
                    priority);
+}
+
+void LayoutElement::Describe(Type<LayoutElement>& type) {
+    type.Field("ignoresLayout", &LayoutElement::ignoresLayout);
+    type.Field("minWidth", &LayoutElement::minWidth);
+    type.Field("minHeight", &LayoutElement::minHeight);
+    type.Field("preferredWidth", &LayoutElement::preferredWidth);
+    type.Field("preferredHeight", &LayoutElement::preferredHeight);
+    type.Field("flexibleWidth", &LayoutElement::flexibleWidth);
+    type.Field("flexibleHeight", &LayoutElement::flexibleHeight);
+    type.Field("priority", &LayoutElement::priority);
 }
 
 std::vector<RectTransform*> LayoutGroup::Items() const {

@@ -87,7 +87,7 @@ void ScrollRect::OnPotentialDrag(PointerEvent&) { StopMovement(); }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
     dragged = event.button == MouseButton::Left && content;
-    dragStart = event.position;
+    dragStart = event.pressPosition;  // what was pressed stays under the pointer
     offsetAtStart = Offset();
 }
 

@@ -108,6 +108,11 @@ SpritePtr Shape(std::string_view description) {
         return finish(Glass(radius, color(2), color(3), color(4)), radius + 3);
     }
     if (kind == "circle") return finish(Drawn(64, [](glm::vec2 p) { return Edge(glm::length(p - 32.f) - 31.5f); }));
+    if (kind == "spot")
+        return finish(Drawn(64, [](glm::vec2 p) {
+            const float fall = std::clamp(1 - glm::length(p - 32.f) / 32, 0.f, 1.f);
+            return fall * fall * (3 - 2 * fall);
+        }));
     if (kind.starts_with("shade-"))
         return finish(Drawn(32, [&](glm::vec2 p) {
             const float t = 1 - turned(p, 32).y / 32;

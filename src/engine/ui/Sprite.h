@@ -16,9 +16,10 @@ struct Sprite {
     bool HasBorder() const { return left + top + right + bottom > 0; }
 
     // By resource path, or a shape made in code. White ones, to be tinted: "shape:round 12" (corner radius),
-    // "shape:frame 12 2" (and line width), "shape:circle", "shape:glow 24" (reach), "shape:shade-up" (opaque there,
-    // fading out; also -down, -left, -right), "shape:arrow-down" (and the others), "shape:check". With colours of its
-    // own: "shape:glass 10 33475a 1b2733 8fa6b8" (radius, fill above and below, metal edge).
+    // "shape:frame 12 2" (and line width), "shape:circle", "shape:spot" (soft), "shape:glow 24" (around a box; its
+    // reach), "shape:shade-up" (opaque there, fading out; also -down, -left, -right), "shape:arrow-down" (and the
+    // others), "shape:check". With colours of its own: "shape:glass 10 33475a 1b2733 8fa6b8" (radius, fill above and
+    // below, metal edge).
     static std::shared_ptr<const Sprite> Load(std::string_view path);
     static std::shared_ptr<const Sprite> Of(TexturePtr texture);  // a whole texture, such as a download
     static bool Exists(std::string_view path);

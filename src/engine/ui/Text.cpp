@@ -50,11 +50,11 @@ void Text::Draw(DrawList& list) {
     const bool plain = style.outline == 0 && style.shadow == 0 && text.find('<') == text.npos;
     const Color ink = plain ? Color{} : tint.WithAlpha(1);
     const glm::vec2 box = Area().Size();
-    if (!picture || picture->scale != scale || shownText != text || shownBox != box || shownStyle != style ||
+    if (!picture || std::abs(picture->scale - scale) > 1e-4f || shownText != text || shownBox != box || shownStyle != style ||
         shownInk != ink) {
         TextStyle drawn = style;
         drawn.color = ink;
-        picture = TextPicture::Make(text, drawn, box, scale);
+        picture = TextPicture::Make(text, drawn, box, scale, list.inPerspective);
         shownText = text, shownStyle = style, shownBox = box, shownInk = ink;
     }
     const Rect area = Area().LocalRect();

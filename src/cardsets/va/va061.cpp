@@ -1,0 +1,24 @@
+#include "cardmodel/SpecificCard.h"
+
+// Duration 2. Friendly allies can't be attacked.
+struct va061 final : SpecificCard {
+    int turnCountdown = 2;
+
+    void Init() override { Support("Valiant Defender", {.cost = 2, .rarity = Common, .use = Warrior}); }
+    void OnCast() override {
+        GameModel::AddItem(parent);
+        BlockInput(1);
+    }
+    void OnTurnStart() override {
+        if (--turnCountdown == 0) Destroy(parent);
+    }
+    int GetDuration() override { return turnCountdown; }
+    bool CanBeAttacked(Card check) override { return !IsProtected(check); }
+    Text GetPopupContentForCard(Card check) override { return IsProtected(check) ? Popup("Can't be attacked.") : ""; }
+    float AI_ActionScore() override {
+        return GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;
+    }
+
+private:
+    bool IsProtected(Card card) const { return card->IsAlly() && IsMine(card); }
+};

@@ -1,0 +1,21 @@
+#include "cardmodel/SpecificCard.h"
+
+// Duration 3. Allies that you summon have haste.
+struct va077 final : SpecificCard {
+    int turnCountdown = 3;
+    CardList summoned;  // while Portal is in play
+
+    void Init() override { Support("Portal", {.cost = 4, .rarity = Common, .use = Mage}); }
+    bool CanCast() override { return OncePerSide(); }
+    void OnTurnStart() override {
+        if (--turnCountdown == 0) parent->DestroyCard();
+    }
+    int GetDuration() override { return turnCountdown; }
+    void OnSummonedOrEnteredPlay(Card card) override {
+        if (card->IsAlly() && IsMine(card) && !card->SummonedAlready && card->JustSummoned) summoned.Add(card);
+    }
+    bool CheckHasHaste(Card card) override { return summoned.Contains(card); }
+    void OnCardReset(Card card) override { summoned.Remove(card); }
+    void OnDestroyed(Card card, OwnerSideEnum) override { summoned.Remove(card); }
+    float AI_ActionScore() override { return CanCast() ? 10 : -10; }
+};
