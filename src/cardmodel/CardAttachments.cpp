@@ -4,8 +4,9 @@
 
 namespace {
 
-constexpr std::string_view EFFECTS[] = {"Ice", "Flames", "Webs", "Poison", "vfx/CursePriest", "Stoned", "Distracted",
-                                        "Stealth", "Disabled", "Shroud", "CantAttack", "CantDefend", "Altitude"};
+constexpr std::string_view EFFECTS[] = {"Ice",        "Flames",     "Webs",    "Poison",   "vfx/CursePriest",
+                                        "Stoned",     "Distracted", "Stealth", "Disabled", "Shroud",
+                                        "CantAttack", "CantDefend", "Altitude"};
 
 bool IsCostlyArtifact(CardSubTypeEnum subType, int cost) { return subType == CardSubTypeEnum::Artifact && cost >= 4; }
 
@@ -127,8 +128,7 @@ void OrvantaCard::DestroyCard() {
     Card reviver = RevivedBy;
     bool atEndOfTurn = RevivedAtEndOfTurnBeforeReadying;
     bool& artifactMoved = data.ArtifactAtLeast4CcEnteredOrLeftPlayThisTurn;
-    if (typeBefore == CardTypeEnum::Item && IsAlly() && IsCostlyArtifact(subTypeBefore, CastCost))
-        artifactMoved = true;
+    if (typeBefore == CardTypeEnum::Item && IsAlly() && IsCostlyArtifact(subTypeBefore, CastCost)) artifactMoved = true;
     bool becameItem = typeBefore == CardTypeEnum::Ally && !artifactMoved && IsItem();
     ResetCard(true, sideBefore);
     if (becameItem) artifactMoved = false;

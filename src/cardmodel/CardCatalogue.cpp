@@ -19,7 +19,7 @@ namespace {
 
 struct Catalogue {
     std::unordered_map<int, CardCatalogue::Entry> cards;
-    std::vector<int> order;  // as the cards were added: the first match of a name wins
+    std::vector<int> order;                                // as the cards were added: the first match of a name wins
     std::unordered_map<std::string, std::string> flavors;  // by text id
     std::unordered_set<std::string> listed;                // the text ids of the card text file
 };
@@ -39,10 +39,10 @@ struct Range {
     int textOffset;
 };
 constexpr Range COLLECTIBLE[] = {
-    {CardSet::Vessarite, 1, 201, "va", 0},       {CardSet::Omenreach, 1, 152, "om", 0},
-    {CardSet::Omenreach, 201, 220, "va", -200},  {CardSet::Skeinfall, 1, 202, "kn", 0},
-    {CardSet::Tarnholds, 1, 202, "tz", 0},       {CardSet::Tarnholds, 301, 310, "kn", -300},
-    {CardSet::Campaign, 1, 61, "cp", 0},         {CardSet::Kindlerise, 1, 202, "ki", 0},
+    {CardSet::Vessarite, 1, 201, "va", 0},      {CardSet::Omenreach, 1, 152, "om", 0},
+    {CardSet::Omenreach, 201, 220, "va", -200}, {CardSet::Skeinfall, 1, 202, "kn", 0},
+    {CardSet::Tarnholds, 1, 202, "tz", 0},      {CardSet::Tarnholds, 301, 310, "kn", -300},
+    {CardSet::Campaign, 1, 61, "cp", 0},        {CardSet::Kindlerise, 1, 202, "ki", 0},
 };
 
 std::string TextOf(const nlohmann::json& card, const char* key) {
@@ -52,8 +52,13 @@ std::string TextOf(const nlohmann::json& card, const char* key) {
 
 CardCatalogue::Entry EntryOf(int cardNumberAndSet) {
     TemporaryCard card(cardNumberAndSet);
-    return {card->UsableBy,        card->CardType, card->CardSubType, card->Rarity, card->CastCost,
-            std::string(card->CardName), ""};
+    return {card->UsableBy,
+            card->CardType,
+            card->CardSubType,
+            card->Rarity,
+            card->CastCost,
+            std::string(card->CardName),
+            ""};
 }
 
 bool IsCosmetic(CardSet set) {
@@ -141,8 +146,7 @@ bool CardCatalogue::IsInCardList(int cardNumberAndSet) {
     CardNumberInfo info = OrvantaCard::GetCardInfo(cardNumberAndSet);
     std::string_view prefix = CardSetInfo::Prefix(info.CardSet);
     if (catalogue.listed.empty() || info.CardType == CardTypeEnum::Hero || prefix.empty()) return true;
-    return info.CardNumber <= 999 &&
-           catalogue.listed.contains(Utility::StringPadZeroes(prefix, info.CardNumber));
+    return info.CardNumber <= 999 && catalogue.listed.contains(Utility::StringPadZeroes(prefix, info.CardNumber));
 }
 
 bool CardCatalogue::CheckCard(int heroCard, int cardNumberAndSet) {
@@ -191,9 +195,10 @@ bool CardCatalogue::FilterCards(int cardNumber, CardSet cardSet, CardTypeEnum ty
 
 std::string CardCatalogue::SubTypeName(CardSubTypeEnum subType) {
     constexpr std::array<std::string_view, 28> NAMES = {
-        "", "Attachment", "Support", "Artifact", "Weapon", "Armor", "Trap", "Homunculus", "Vorrak", "Undead",
-        "Templar", "Ravager", "Aldmor", "Yari", "Twilight", "Ship", "Pirate", "", "Wild", "Outlaw", "Felinian",
-        "Dragon", "Kyberian", "Krugal", "Scaleforge", "Musketeer", "Wyvern Rider", ""};
+        "",           "Attachment", "Support", "Artifact",   "Weapon",    "Armor",        "Trap",
+        "Homunculus", "Vorrak",     "Undead",  "Templar",    "Ravager",   "Aldmor",       "Yari",
+        "Twilight",   "Ship",       "Pirate",  "",           "Wild",      "Outlaw",       "Felinian",
+        "Dragon",     "Kyberian",   "Krugal",  "Scaleforge", "Musketeer", "Wyvern Rider", ""};
     auto value = static_cast<std::size_t>(subType);
     return value < NAMES.size() ? std::string(NAMES[value]) : std::to_string(value);
 }

@@ -3,8 +3,8 @@
 #include "cardmodel/SpecificCard.h"
 #include "match/MatchStats.h"
 
-int OrvantaCard::Damage(int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced,
-                        AttackTypeEnum damageType, bool isNegativeEffectDamage) {
+int OrvantaCard::Damage(int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced, AttackTypeEnum damageType,
+                        bool isNegativeEffectDamage) {
     return GameModel::Command([&] {
         return DamageSteps(damage, attacker, isCombatDamage, isCantBeReduced, damageType, isNegativeEffectDamage);
     });
@@ -13,9 +13,9 @@ int OrvantaCard::Damage(int damage, Card attacker, bool isCombatDamage, bool isC
 int OrvantaCard::DamageSteps(int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced,
                              AttackTypeEnum damageType, bool isNegativeEffectDamage) {
     if (damage > 0)
-        damage = std::max(0, damage - GameModel::GetDamageReduction(Self(), damage, attacker, isCombatDamage,
-                                                                    isCantBeReduced, damageType,
-                                                                    isNegativeEffectDamage));
+        damage =
+            std::max(0, damage - GameModel::GetDamageReduction(Self(), damage, attacker, isCombatDamage,
+                                                               isCantBeReduced, damageType, isNegativeEffectDamage));
     if (damage > 0 && damageType != AttackTypeEnum::EmptyDeck && !CanBeDamaged(isCantBeReduced) &&
         !CannotReduceAnyDamageAtAll())
         damage = 0;

@@ -17,11 +17,16 @@ struct SetRow {
 
 // From the highest base down, as ids are decoded.
 constexpr SetRow SETS[] = {
-    {CardSet::AltHeroes, 610000, "", "Heroes", 200},       {CardSet::Pets, 550000, "", "", 0},
-    {CardSet::Playmat, 540000, "", "", 0},                 {CardSet::Sleeves, 510000, "", "", 0},
-    {CardSet::Campaign, 330000, "cp", "Campaign", 50},     {CardSet::Kindlerise, 40000, "ki", "Kindlerise", 200},
-    {CardSet::Tarnholds, 30000, "tz", "Tarnholds", 200},   {CardSet::Skeinfall, 20000, "kn", "Skeinfall", 200},
-    {CardSet::Omenreach, 10000, "om", "Omenreach", 150},   {CardSet::Vessarite, 0, "va", "Vessarite", 200},
+    {CardSet::AltHeroes, 610000, "", "Heroes", 200},
+    {CardSet::Pets, 550000, "", "", 0},
+    {CardSet::Playmat, 540000, "", "", 0},
+    {CardSet::Sleeves, 510000, "", "", 0},
+    {CardSet::Campaign, 330000, "cp", "Campaign", 50},
+    {CardSet::Kindlerise, 40000, "ki", "Kindlerise", 200},
+    {CardSet::Tarnholds, 30000, "tz", "Tarnholds", 200},
+    {CardSet::Skeinfall, 20000, "kn", "Skeinfall", 200},
+    {CardSet::Omenreach, 10000, "om", "Omenreach", 150},
+    {CardSet::Vessarite, 0, "va", "Vessarite", 200},
 };
 
 const SetRow* RowOf(CardSet set) {
@@ -36,8 +41,8 @@ struct HeroRange {
     int foilsUpTo;  // the highest print: 1000 foil, 4000 blockchain
 };
 constexpr HeroRange HEROES[] = {
-    {1, 20, 1, 4000},          {10201, 10220, 1, 4000}, {20001, 20010, 21, 4000},
-    {20201, 20202, 31, 4000},  {30301, 30310, 21, 4000}, {40201, 40202, 41, 1000},
+    {1, 20, 1, 4000},         {10201, 10220, 1, 4000},  {20001, 20010, 21, 4000},
+    {20201, 20202, 31, 4000}, {30301, 30310, 21, 4000}, {40201, 40202, 41, 1000},
 };
 
 bool IsHeroId(int id) {
@@ -79,8 +84,8 @@ CardNumberInfo::CardNumberInfo(int aCardNumberAndSet) : CardNumberAndSet(aCardNu
     CardSet = row->set;
     CardNumber = aCardNumberAndSet - row->base;
     if (CardSet != ::CardSet::AltHeroes) {
-        for (auto [print, flag] : {std::pair{4000, ::CardFlag::Blockchain}, {2000, ::CardFlag::Alt},
-                                   {1000, ::CardFlag::Foil}})
+        for (auto [print, flag] :
+             {std::pair{4000, ::CardFlag::Blockchain}, {2000, ::CardFlag::Alt}, {1000, ::CardFlag::Foil}})
             if (CardNumber >= print) {
                 CardNumber -= print;
                 CardFlag = flag;
@@ -91,7 +96,10 @@ CardNumberInfo::CardNumberInfo(int aCardNumberAndSet) : CardNumberAndSet(aCardNu
 }
 
 CardNumberInfo::CardNumberInfo(const OrvantaCard& card)
-    : CardNumber(card.CardNumber), CardSet(card.CardSet), CardFlag(card.CardFlag), CardType(card.CardType),
+    : CardNumber(card.CardNumber),
+      CardSet(card.CardSet),
+      CardFlag(card.CardFlag),
+      CardType(card.CardType),
       CardSubType(card.CardSubType) {
     Setup();
 }

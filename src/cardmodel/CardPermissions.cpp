@@ -78,14 +78,15 @@ bool OrvantaCard::CanBeAttacked() {
 bool OrvantaCard::CanBeAttackedBy(Card attacker, bool targetingRequired) {
     Card self = Self();
     if (!CanBeAttacked()) return false;
-    bool seesStealth = false;
     if (attacker) {
-        Card weapon = GameModel::GetWeapon(attacker);
-        seesStealth = attacker->IgnoresStealth(self) || (weapon && weapon->IgnoresStealth(self));
         if (!attacker->Script().CanBeAttackedBy(self, attacker)) return false;
         if (IsHero() && GameModel::CheckHasMeek(attacker)) return false;
     }
-    if (!seesStealth && GameModel::CheckHasStealth(self)) return false;
+    if (GameModel::CheckHasStealth(self)) {
+        Card weapon = attacker ? GameModel::GetWeapon(attacker) : Card();
+        bool seesStealth = attacker && (attacker->IgnoresStealth(self) || (weapon && weapon->IgnoresStealth(self)));
+        if (!seesStealth) return false;
+    }
     if (targetingRequired && attacker && IsAlly() && OwnerSide != GameModel::CurSide() &&
         GameModel::EnemyProtectorCount() > 0 && !GameModel::CheckIsProtector(self) && !attacker->IgnoresProtector())
         return false;

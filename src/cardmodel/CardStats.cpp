@@ -15,10 +15,13 @@ void AskAbout(OrvantaCard& card, int places, Use use) {
         if (other != self && !other->IsAttachedIn(self)) use((other->Script().*Hook)(self));
 }
 
-// In a hand no other card changes the stats. This is asked after every act about every card in play, so those go first.
-bool IsInHand(const OrvantaCard& card) {
-    GameModel::Model().playOrder.Cards();  // makes isInPlayOrder true for what is in play, and for nothing else
-    return !card.isInPlayOrder && GameModel::HandContains(card.Self());
+constexpr HookMask SHAPING_ATTACK = {Hook::GetAttackValueChange, Hook::GetAttackTypeChange, Hook::GetMaxAttack};
+constexpr HookMask SHAPING_HEALTH = {Hook::GetHealthValueChange, Hook::GetMaxHealth};
+
+// Both recomputations run after every act for every card in play, and mostly nobody has a say in them.
+bool IsShaped(const OrvantaCard& card, const HookMask& shaping) {
+    const HookMask& inPlay = GameModel::Model().playOrder.Hooks();  // makes isInPlayOrder exact
+    return !card.isInPlayOrder || inPlay.HasAny(shaping);
 }
 
 // The countdowns keep what fits; play never gets near.
@@ -27,7 +30,12 @@ std::int16_t Turns(int countdown) { return static_cast<std::int16_t>(std::clamp(
 }  // namespace
 
 void OrvantaCard::UpdateAttack() {
-    if (IsInHand(*this)) {
+    if (!IsShaped(*this, SHAPING_ATTACK)) {
+        AttackType = OriginalAttackType;
+        int bonus = AttackBonusEndTurn > 0 && !CanGainBonus ? 0 : AttackBonusEndTurn;
+        return SetAttack(BaseAttack + bonus);
+    }
+    if (GameModel::HandContains(Self())) {
         if (Attack == OriginalAttack) return;
         BaseAttack = OriginalAttack;
         SetAttack(OriginalAttack);
@@ -73,7 +81,9 @@ void OrvantaCard::GainBaseAttack(int amount) {
 
 void OrvantaCard::UpdateHealth(int oldHealth) {
     if (CurHealth <= 0) return;
-    if (IsInHand(*this)) {
+    bool isShaped = IsShaped(*this, SHAPING_HEALTH);
+    if (!isShaped && BaseHealth == MaxHealth && CurHealth == oldHealth && CurHealth <= MaxHealth) return;
+    if (isShaped && GameModel::HandContains(Self())) {
         if (BaseHealth == CurHealth) return;
         CurHealth = MaxHealth = BaseHealth;
         SetHealth(CurHealth);
@@ -91,9 +101,9 @@ void OrvantaCard::UpdateHealth(int oldHealth) {
 
     MatchScreen* screen = GameModel::Game();
     if (screen && CurHealth != oldHealth && !GameModel::GraveyardContains(Self()))
-        screen->ShowFloatingNumber(Self(), std::abs(CurHealth - oldHealth),
-                                   CurHealth > oldHealth ? MatchScreen::Float::HealthGain
-                                                         : MatchScreen::Float::HealthLoss);
+        screen->ShowFloatingNumber(
+            Self(), std::abs(CurHealth - oldHealth),
+            CurHealth > oldHealth ? MatchScreen::Float::HealthGain : MatchScreen::Float::HealthLoss);
 }
 
 void OrvantaCard::SetHealth(int health) {
@@ -231,8 +241,8 @@ bool OrvantaCard::HasNegativeEffects() {
 
 void OrvantaCard::RemoveNegativeEffects(bool leaveFlamesEffect) {
     if (GameModel::Game())
-        for (std::string_view effect : {"Ice", "Flames", "Webs", "Poison", "vfx/CursePriest", "Stoned", "Distracted",
-                                        "CantAttack", "CantDefend"})
+        for (std::string_view effect :
+             {"Ice", "Flames", "Webs", "Poison", "vfx/CursePriest", "Stoned", "Distracted", "CantAttack", "CantDefend"})
             if (effect != "Flames" || !leaveFlamesEffect) StopEffect(effect);
     WasDisabled = WasFrozen = IsOnFire = IsPoisoned = IsCrippled = false;
     CantDefendCountdown = DistractedCountdown = WebbedCountdown = DisabledCountdown = FrozenCountdown = 0;

@@ -128,8 +128,7 @@ OrvantaCard& CardStore::Temporary(int guid) {
 
 OrvantaCard& FindTemporary(int guid) { return GameModel::Model().cards.Temporary(guid); }
 
-TemporaryCard::TemporaryCard(int cardNumberAndSet, OwnerSideEnum side)
-    : card(GameModel::Model().cards.AddTemporary()) {
+TemporaryCard::TemporaryCard(int cardNumberAndSet, OwnerSideEnum side) : card(GameModel::Model().cards.AddTemporary()) {
     card->SetCard(cardNumberAndSet, side);
 }
 

@@ -56,8 +56,8 @@ void OrvantaCard::SetCard(int cardNo) {
 
     CardStore& cards = GameModel::Model().cards;
     if (!cards.infoPanels.empty()) SetForceInfoPanels({});
-    const ScriptClass& scriptClass = isResource && set == ::CardSet::Vessarite ? ScriptClass::Plain()
-                                                                              : ScriptClass::For(set, number);
+    const ScriptClass& scriptClass =
+        isResource && set == ::CardSet::Vessarite ? ScriptClass::Plain() : ScriptClass::For(set, number);
     // Resources are turned over many times a turn; one without rules serves both faces.
     SpecificCard* script = cards.ScriptOf(Guid);
     if (!isResource || !script || script->scriptClass != &scriptClass) {

@@ -34,13 +34,20 @@ const ScriptClass* Look(CardSet set, int number) {
         case CardSet::Vessarite:
             if (number == 333) return &ClassOf<TestCard>("TestCard");
             return Find(0, number);
-        case CardSet::Omenreach: return number > 200 ? Find(0, number - 200) : Find(1, number);
-        case CardSet::Skeinfall: return Find(2, number);
-        case CardSet::Tarnholds: return number > 300 ? Find(2, number - 300) : Find(3, number);
-        case CardSet::Kindlerise: return Find(4, number);
-        case CardSet::Campaign: return Find(5, number);
-        case CardSet::AltHeroes: return ForPortrait(number);
-        default: return Find(0, 0);
+        case CardSet::Omenreach:
+            return number > 200 ? Find(0, number - 200) : Find(1, number);
+        case CardSet::Skeinfall:
+            return Find(2, number);
+        case CardSet::Tarnholds:
+            return number > 300 ? Find(2, number - 300) : Find(3, number);
+        case CardSet::Kindlerise:
+            return Find(4, number);
+        case CardSet::Campaign:
+            return Find(5, number);
+        case CardSet::AltHeroes:
+            return ForPortrait(number);
+        default:
+            return Find(0, 0);
     }
 }
 

@@ -35,11 +35,11 @@ struct Print {
 // match by its copy constructor: keep ordinary values, `Card` and `CardList` in it, never a pointer or a reference.
 // Hooks that the rules ask of every card in play must first test whether the call concerns their own card.
 struct SpecificCard {
-    Card parent;                              // the card this script belongs to
-    std::int16_t printedAbilityCost = 999;    // of Print; the hooks answer with them unless they are overridden
+    Card parent;                            // the card this script belongs to
+    std::int16_t printedAbilityCost = 999;  // of Print; the hooks answer with them unless they are overridden
     std::int8_t printedTargets = 0;
     std::int8_t printedAbilityTargets = 0;
-    CardList targets;                         // chosen for the cast or ability under way, in order
+    CardList targets;  // chosen for the cast or ability under way, in order
     const ScriptClass* scriptClass = nullptr;
 
     virtual ~SpecificCard() = default;
@@ -278,13 +278,14 @@ struct SpecificCard {
 
     // --- verbs: do -------------------------------------------------------------------------------------------------
     // Nothing happens to no card.
-    void Destroy(Card card) const;                                                          // 99 damage, no source
+    void Destroy(Card card) const;                                                             // 99 damage, no source
     int DealDamage(Card card, int amount, AttackTypeEnum type = AttackTypeEnum::Sword) const;  // no combat damage
-    int SpellDamage(Card card, int amount, AttackTypeEnum type = AttackTypeEnum::Sword) const;  // its hero is the source
+    int SpellDamage(Card card, int amount,
+                    AttackTypeEnum type = AttackTypeEnum::Sword) const;  // its hero is the source
     void Heal(Card card, int amount) const;
     void Gain(Card card, int attack, int health) const;  // base attack and health
     void AttachTo(Card host);                            // this card, with callbacks
-    void Draw(int cards = 1) const {  // for the side that controls this card
+    void Draw(int cards = 1) const {                     // for the side that controls this card
         for (int i = 0; i < cards; ++i) GameModel::Draw(MySide());
     }
     // The top card of the opponent's deck changes sides and goes to the taker's hand.
@@ -373,7 +374,7 @@ struct SpecificCard {
     void ShuffleOurDeck() const { GameModel::ShuffleDeck(); }
     void ShroudOnBeforeCardCast(Card card, bool isAbility);
     int CrewSize() const;
-    CardList Crew() const;         // of a ship
+    CardList Crew() const;          // of a ship
     void AllyJoinsCrew(Card ally);  // called on the ship's script
     bool ControlsAttachments() const;
     int CardsYouControlButDoNotOwn() const;
@@ -388,20 +389,20 @@ struct SpecificCard {
     // Words of the game that scripts use without their enumerations' names. `Vorrak` alone is the class; the race is
     // CardSubTypeEnum::Vorrak.
     using enum Effects::EffectTypeEnum;
-    using UsableBy::Human, UsableBy::Shadow, UsableBy::Neutral, UsableBy::Warrior, UsableBy::Mage, UsableBy::Hunter,
-        UsableBy::Priest, UsableBy::Rogue, UsableBy::Vorrak, UsableBy::Elemental;
-    using RarityEnum::Common, RarityEnum::Uncommon, RarityEnum::Rare, RarityEnum::Epic, RarityEnum::Legendary;
     using AttackTypeEnum::Sword, AttackTypeEnum::Claw, AttackTypeEnum::Bow, AttackTypeEnum::Fangs,
         AttackTypeEnum::Arcane, AttackTypeEnum::Electric, AttackTypeEnum::Ice, AttackTypeEnum::Fire,
         AttackTypeEnum::Poison;
-    using KeywordAbilities::Protector, KeywordAbilities::Haste, KeywordAbilities::Defender, KeywordAbilities::Stealth,
-        KeywordAbilities::Ambush, KeywordAbilities::Sustain, KeywordAbilities::Meek, KeywordAbilities::Seek,
-        KeywordAbilities::Shroud, KeywordAbilities::Awakens, KeywordAbilities::Predator, KeywordAbilities::Altitude;
     using CardSubTypeEnum::Homunculus, CardSubTypeEnum::Undead, CardSubTypeEnum::Templar, CardSubTypeEnum::Ravager,
         CardSubTypeEnum::Aldmor, CardSubTypeEnum::Yari, CardSubTypeEnum::TwilightTribe, CardSubTypeEnum::Pirate,
         CardSubTypeEnum::Wild, CardSubTypeEnum::Outlaw, CardSubTypeEnum::Felinian, CardSubTypeEnum::Dragon,
         CardSubTypeEnum::Kyberian, CardSubTypeEnum::Krugal, CardSubTypeEnum::Scaleforge, CardSubTypeEnum::Musketeer,
         CardSubTypeEnum::WyvernRider;
+    using KeywordAbilities::Protector, KeywordAbilities::Haste, KeywordAbilities::Defender, KeywordAbilities::Stealth,
+        KeywordAbilities::Ambush, KeywordAbilities::Sustain, KeywordAbilities::Meek, KeywordAbilities::Seek,
+        KeywordAbilities::Shroud, KeywordAbilities::Awakens, KeywordAbilities::Predator, KeywordAbilities::Altitude;
+    using RarityEnum::Common, RarityEnum::Uncommon, RarityEnum::Rare, RarityEnum::Epic, RarityEnum::Legendary;
+    using UsableBy::Human, UsableBy::Shadow, UsableBy::Neutral, UsableBy::Warrior, UsableBy::Mage, UsableBy::Hunter,
+        UsableBy::Priest, UsableBy::Rogue, UsableBy::Vorrak, UsableBy::Elemental;
 };
 
 inline SpecificCard& OrvantaCard::Script() const {

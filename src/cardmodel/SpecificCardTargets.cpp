@@ -114,9 +114,8 @@ CardList SpecificCard::GetTargets_EnemyAllies_ForAttachment() const {
 }
 
 CardList SpecificCard::GetTargets_FriendlyTypeAllies(CardSubTypeEnum type) const {
-    return Where(GameModel::Allies(), [&](Card card) {
-        return IsMine(card) && card->IsAlly() && card->IsA(type) && CanTarget(card);
-    });
+    return Where(GameModel::Allies(),
+                 [&](Card card) { return IsMine(card) && card->IsAlly() && card->IsA(type) && CanTarget(card); });
 }
 
 CardList SpecificCard::GetTargets_FriendlyTypeAllies_ForAttachment(CardSubTypeEnum type) const {
@@ -141,9 +140,7 @@ CardList SpecificCard::GetTargets_DifferentHeroesAndAllies() const {
 
 CardList SpecificCard::GetTargets_AllAllies() const { return Together(GameModel::Allies(), GetTargets_EnemyAllies()); }
 
-CardList SpecificCard::GetTargets_DifferentEnemies() const {
-    return Pick(*this, Enemies(), NotYetChosen, Targetable);
-}
+CardList SpecificCard::GetTargets_DifferentEnemies() const { return Pick(*this, Enemies(), NotYetChosen, Targetable); }
 
 static CardList Hosts() {
     CardList hosts = Friends();
@@ -189,7 +186,8 @@ Card SpecificCard::AI_PickBestToDamage(const CardList& cards, int damage) const 
 }
 
 Card SpecificCard::AI_PickMostDamagedFriendly(const CardList& cards) const {
-    return Best(cards, [this](Card card) { return IsMine(card) ? card->MaxHealth - card->CurHealth : 0; }, 0);
+    return Best(
+        cards, [this](Card card) { return IsMine(card) ? card->MaxHealth - card->CurHealth : 0; }, 0);
 }
 
 Card SpecificCard::BestTargetForDamage(const CardList& targets, int damage) const {
@@ -203,7 +201,8 @@ Card SpecificCard::BestTargetForDamage(const CardList& targets, int damage) cons
 }
 
 Card SpecificCard::BestTargetToDisable(const CardList& targets) const {
-    Card best = Best(targets, [](Card card) { return card->CanAttack() ? card->CastCost + card->Attack : 0; }, 0);
+    Card best = Best(
+        targets, [](Card card) { return card->CanAttack() ? card->CastCost + card->Attack : 0; }, 0);
     return best ? best : targets.FirstOrNone();
 }
 

@@ -18,28 +18,49 @@ Key KeyOf(SDL_Keycode code) {
     if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
     if (code >= SDLK_KP_1 && code <= SDLK_KP_9) return Key(int(Key::Keypad1) + code - SDLK_KP_1);
     switch (code) {
-        case SDLK_RETURN: return Key::Enter;
+        case SDLK_RETURN:
+            return Key::Enter;
         case SDLK_ESCAPE:
-        case SDLK_AC_BACK: return Key::Escape;
-        case SDLK_TAB: return Key::Tab;
-        case SDLK_SPACE: return Key::Space;
-        case SDLK_BACKSPACE: return Key::Backspace;
-        case SDLK_DELETE: return Key::Delete;
-        case SDLK_LEFT: return Key::Left;
-        case SDLK_RIGHT: return Key::Right;
-        case SDLK_UP: return Key::Up;
-        case SDLK_DOWN: return Key::Down;
-        case SDLK_HOME: return Key::Home;
-        case SDLK_END: return Key::End;
-        case SDLK_PAGEUP: return Key::PageUp;
-        case SDLK_PAGEDOWN: return Key::PageDown;
-        case SDLK_KP_0: return Key::Keypad0;
-        case SDLK_KP_ENTER: return Key::KeypadEnter;
-        case SDLK_a: return Key::A;
-        case SDLK_c: return Key::C;
-        case SDLK_v: return Key::V;
-        case SDLK_x: return Key::X;
-        default: return Key::None;
+        case SDLK_AC_BACK:
+            return Key::Escape;
+        case SDLK_TAB:
+            return Key::Tab;
+        case SDLK_SPACE:
+            return Key::Space;
+        case SDLK_BACKSPACE:
+            return Key::Backspace;
+        case SDLK_DELETE:
+            return Key::Delete;
+        case SDLK_LEFT:
+            return Key::Left;
+        case SDLK_RIGHT:
+            return Key::Right;
+        case SDLK_UP:
+            return Key::Up;
+        case SDLK_DOWN:
+            return Key::Down;
+        case SDLK_HOME:
+            return Key::Home;
+        case SDLK_END:
+            return Key::End;
+        case SDLK_PAGEUP:
+            return Key::PageUp;
+        case SDLK_PAGEDOWN:
+            return Key::PageDown;
+        case SDLK_KP_0:
+            return Key::Keypad0;
+        case SDLK_KP_ENTER:
+            return Key::KeypadEnter;
+        case SDLK_a:
+            return Key::A;
+        case SDLK_c:
+            return Key::C;
+        case SDLK_v:
+            return Key::V;
+        case SDLK_x:
+            return Key::X;
+        default:
+            return Key::None;
     }
 }
 
@@ -105,6 +126,7 @@ void App::RunFrame() {
     const bool headless = Graphics::Get().IsHeadless();
     AudioMixer::Get().Update(Clock::UnscaledDeltaTime(), headless);
     if (routeInput) Guarded("Input", routeInput);
+    if (runRoutines) Guarded("Routines", runRoutines);
     World::Get().Frame(Clock::DeltaTime());
     if (layout) Guarded("Layout", layout);
     World::Get().Interface();
@@ -152,7 +174,9 @@ void App::ReadEvents() {
     auto& input = Input::Get();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT: Quit(); break;
+            case SDL_QUIT:
+                Quit();
+                break;
             case SDL_WINDOWEVENT:
                 if (event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED || Graphics::Get().IsHeadless()) break;
                 {
@@ -162,14 +186,18 @@ void App::ReadEvents() {
                 }
                 resized();
                 break;
-            case SDL_MOUSEMOTION: input.MoveMouse(Pixels(event.motion.x, event.motion.y)); break;
+            case SDL_MOUSEMOTION:
+                input.MoveMouse(Pixels(event.motion.x, event.motion.y));
+                break;
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button > SDL_BUTTON_RIGHT) break;
                 input.MoveMouse(Pixels(event.button.x, event.button.y));
                 input.PressMouse(ButtonOf(event.button.button), event.type == SDL_MOUSEBUTTONDOWN);
                 break;
-            case SDL_MOUSEWHEEL: input.Scroll({event.wheel.preciseX, event.wheel.preciseY}); break;
+            case SDL_MOUSEWHEEL:
+                input.Scroll({event.wheel.preciseX, event.wheel.preciseY});
+                break;
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:
             case SDL_FINGERUP:
@@ -185,8 +213,11 @@ void App::ReadEvents() {
                     input.PressKey(key, event.type == SDL_KEYDOWN, event.key.keysym.mod & KMOD_SHIFT,
                                    event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
                 break;
-            case SDL_TEXTINPUT: input.Type(event.text.text); break;
-            default: break;
+            case SDL_TEXTINPUT:
+                input.Type(event.text.text);
+                break;
+            default:
+                break;
         }
     }
 }
@@ -195,7 +226,8 @@ glm::vec2 App::ScreenSize() const { return {Graphics::Get().Width(), Graphics::G
 
 float App::Dpi() const {
     float dpi = 0;
-    if (!Graphics::Get().IsOpen() || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(Window()), nullptr, &dpi, nullptr) != 0)
+    if (!Graphics::Get().IsOpen() ||
+        SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(Window()), nullptr, &dpi, nullptr) != 0)
         return 96;
     return dpi > 0 ? dpi : 96;
 }

@@ -31,6 +31,7 @@ public:
 
     // The places at which the interface joins the frame.
     std::function<void()> routeInput;
+    std::function<void()> runRoutines;  // the game's own step, before the world's
     std::function<void()> layout;
     // After each camera with what belongs to it, at last with null for what lies over everything. World space
     // of the camera is set in the first case, pixels in the second.

@@ -16,9 +16,7 @@ Input& Input::Get() {
 void Input::Reset() { *this = Input(); }
 
 void Input::MoveMouse(glm::vec2 position) { waiting.push_back({Kind::Move, 0, false, position, {}}); }
-void Input::PressMouse(MouseButton button, bool down) {
-    waiting.push_back({Kind::Button, int(button), down, {}, {}});
-}
+void Input::PressMouse(MouseButton button, bool down) { waiting.push_back({Kind::Button, int(button), down, {}, {}}); }
 void Input::Scroll(glm::vec2 notches) { waiting.push_back({Kind::Wheel, 0, false, notches, {}}); }
 void Input::PressKey(Key key, bool down, bool shift, bool control) {
     waiting.push_back({Kind::Key, int(key), down, {}, {{}, key, shift, control}});
@@ -36,9 +34,8 @@ void Input::BeginFrame() {
     for (Switch& s : keys) s.EndFrame();
     wheel = {0, 0};
     strokes.clear();
-    std::erase_if(touches, [](const Touch& t) {
-        return t.phase == TouchPhase::Ended || t.phase == TouchPhase::Canceled;
-    });
+    std::erase_if(touches,
+                  [](const Touch& t) { return t.phase == TouchPhase::Ended || t.phase == TouchPhase::Canceled; });
     for (Touch& touch : touches) {
         touch.phase = TouchPhase::Stationary;
         touch.delta = {0, 0};
@@ -68,13 +65,18 @@ bool Input::Apply(const Event& event) {
         case Kind::Button:
             mouseUpdated = Clock::RealTime();
             return buttons[size_t(event.code)].Set(event.down);
-        case Kind::Wheel: wheel += event.position; return true;
+        case Kind::Wheel:
+            wheel += event.position;
+            return true;
         case Kind::Key:
             if (!keys[size_t(event.code)].Set(event.down)) return false;
             if (event.down) strokes.push_back(event.stroke);
             return true;
-        case Kind::Text: strokes.push_back(event.stroke); return true;
-        case Kind::Touch: return ApplyTouch(event);
+        case Kind::Text:
+            strokes.push_back(event.stroke);
+            return true;
+        case Kind::Touch:
+            return ApplyTouch(event);
     }
     return true;
 }

@@ -180,6 +180,8 @@ void GameModel::UpdateCards(float deltaTime) {
         stepAll(player.hero ? CardList{player.hero} : CardList(), true);
         stepAll(player.allies, true);
         stepAll(player.items, true);
+        // Elsewhere only numbers are waiting to be shown.
+        if (!model.game) continue;
         for (const CardList* pile : {&player.hand, static_cast<CardList*>(&player.graveyard),
                                      static_cast<CardList*>(&player.deck), static_cast<CardList*>(&player.resources)})
             stepAll(*pile, false);

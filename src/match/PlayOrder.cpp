@@ -5,14 +5,11 @@
 namespace {
 
 // A ship hands these on to its crew, whatever its own script overrides.
-constexpr HookMask SHIP_HOOKS = [] {
-    HookMask mask;
-    for (Hook hook : {Hook::OnSummonedOrEnteredPlay, Hook::OnDestroyed, Hook::OnCardReset, Hook::GetAttackValueChange,
-                      Hook::GetHealthValueChange, Hook::GetSummoningCostIncrease, Hook::GetDamageReduction,
-                      Hook::CheckHasHaste, Hook::CheckHasAmbush, Hook::GetPopupContentForCard})
-        mask.Add(hook);
-    return mask;
-}();
+constexpr HookMask SHIP_HOOKS = {
+    Hook::OnSummonedOrEnteredPlay, Hook::OnDestroyed,          Hook::OnCardReset,
+    Hook::GetAttackValueChange,    Hook::GetHealthValueChange, Hook::GetSummoningCostIncrease,
+    Hook::GetDamageReduction,      Hook::CheckHasHaste,        Hook::CheckHasAmbush,
+    Hook::GetPopupContentForCard};
 
 // All walks under way, one above the other.
 std::vector<PlayOrder::Entry> walkStack;

@@ -75,7 +75,44 @@ private:
     std::uint64_t madeFor = 0;
 };
 
-// A walk over the cards in play that override a hook. Use it through CardsWith<...>().
+// The same cards for a question, which changes nothing: no snapshot is taken. Use both through CardsWith<...>().
+class PlayQuery {
+public:
+    PlayQuery(PlayOrder& order, Hook hook, int places) : order(order), hook(hook), places(places) {
+        if (!order.Hooks().Has(hook)) next = order.Cards().size();
+    }
+
+    struct End {};
+    struct Iterator {
+        PlayQuery* query;
+        Card card;
+        Card operator*() const { return card; }
+        Iterator& operator++() {
+            card = query->Next();
+            return *this;
+        }
+        bool operator==(End) const { return !card; }
+    };
+    Iterator begin() { return {this, Next()}; }
+    End end() const { return {}; }
+
+private:
+    Card Next() {
+        const std::vector<PlayOrder::Entry>& cards = order.Cards();
+        while (next < cards.size()) {
+            const PlayOrder::Entry& entry = cards[next++];
+            if (entry.place & places && entry.hooks.Has(hook)) return entry.card;
+        }
+        return Card();
+    }
+
+    PlayOrder& order;
+    std::size_t next = 0;
+    Hook hook;
+    int places;
+};
+
+// A walk that tells the cards in play what happens, which may change who is in play.
 class PlayWalk {
 public:
     PlayWalk(PlayOrder& order, Hook hook, int places) {

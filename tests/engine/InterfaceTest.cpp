@@ -120,6 +120,17 @@ TEST_CASE("A text field edits as players expect") {
     CHECK(!field.IsFocused());
     screen.Type("lost");
     CHECK(field.Value() == "x");
+
+    field.multiLine = true;
+    field.limit = 0;
+    field.Set("one\none", false);
+    field.Focus();
+    field.Select(2, 2);
+    screen.Key(Key::Down);
+    screen.Type("-");
+    CHECK(field.Value() == "one\non-e");
+    screen.Key(Key::Enter);
+    CHECK(field.Value() == "one\non-\ne");
 }
 
 TEST_CASE("Keys move the focus and press what has it") {

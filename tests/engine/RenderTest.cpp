@@ -166,13 +166,19 @@ TEST_CASE_FIXTURE(Stage, "Cards on a table cover each other by height, with all 
         return card;
     };
     auto* high = addCard({0, 0.2f, -2}, Hex(0xff0000), Hex(0xffff00));  // made first, and farther away
-    addCard({0, 0, 0}, Hex(0x00ff00), Hex(0x00ffff));
+    auto* low = addCard({0, 0, 0}, Hex(0x00ff00), Hex(0x00ffff));
 
     Bitmap picture = App::Get().Picture();
     CHECK(At(picture, camera->WorldToScreen({0, 0.2f, -0.5f})) == 0xff0000);
     CHECK(At(picture, camera->WorldToScreen({0, 0.2f, -3.5f})) == 0xffff00);
     CHECK(At(picture, camera->WorldToScreen({0, 0, 1.5f})) == 0x00ff00);
     CHECK(At(picture, camera->WorldToScreen({0, 0, -1.5f})) == 0xff0000);
+
+    auto* line = SceneObject::Create("line", low);
+    line->Add<SortingGroup>()->sortingOrder = 1;
+    Shape<PlaneRenderer>({0, 0, -2}, {0.5f, 0.5f}, Hex(0x123456), line);
+    picture = App::Get().Picture();
+    CHECK(At(picture, camera->WorldToScreen({0, 0, -2})) == 0x123456);
 
     high->transform.SetLocalEuler({0, 0, 180});  // turned over, only its back shows
     picture = App::Get().Picture();

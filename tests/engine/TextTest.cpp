@@ -103,11 +103,11 @@ TEST_CASE("A text from right to left starts at the right") {
 
 TEST_CASE("Every role of fonts has the letters of every language") {
     const std::pair<const char*, const char*> samples[] = {
-        {"en", "Quick"},     {"de", "Größe"},   {"fr", "Œuvre ça"},  {"es", "¿Año?"},    {"it", "Città"},
-        {"pt-br", "Ação"},   {"pl", "Źdźbło"},  {"cs", "Příšerně"},  {"hu", "Őrült"},    {"ro", "Țară și"},
-        {"tr", "Işık ğ"},    {"ru", "Ёжик"},    {"uk", "Їжак ґ"},    {"el", "Ψυχή"},     {"vi", "Người đêm"},
-        {"th", "ผู้พิทักษ์"}, {"ja", "霜の刃ー"}, {"ko", "불꽃의"},     {"zh", "守护者"},    {"zh-tw", "守護者"},
-        {"he", "שלום"},      {"ar", "مرحبا"}};
+        {"en", "Quick"},   {"de", "Größe"},    {"fr", "Œuvre ça"}, {"es", "¿Año?"},  {"it", "Città"},
+        {"pt-br", "Ação"}, {"pl", "Źdźbło"},   {"cs", "Příšerně"}, {"hu", "Őrült"},  {"ro", "Țară și"},
+        {"tr", "Işık ğ"},  {"ru", "Ёжик"},     {"uk", "Їжак ґ"},   {"el", "Ψυχή"},   {"vi", "Người đêm"},
+        {"th", "ผู้พิทักษ์"},   {"ja", "霜の刃ー"}, {"ko", "불꽃의"},   {"zh", "守护者"}, {"zh-tw", "守護者"},
+        {"he", "שלום"},    {"ar", "مرحبا"}};
     for (const char* role : {"title", "body", "digits"}) {
         for (auto& [language, sample] : samples) {
             CAPTURE(role);

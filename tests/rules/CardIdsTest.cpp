@@ -12,13 +12,20 @@ TEST_CASE("Card ids decode as each of the two readers of ids expects") {
     };
     using enum CardTypeEnum;
     for (Row row : {
-             Row{7, CardSet::Vessarite, 7, 0, Hero},          {1007, CardSet::Vessarite, 7, 1, Hero},
-             {2007, CardSet::Vessarite, 7, 2, Ability},       {6007, CardSet::Vessarite, 7, 2, Ability},
-             {3007, CardSet::Vessarite, 7, 3, Ability},       {5007, CardSet::Vessarite, 7, 5, Ability},
-             {0, CardSet::Vessarite, 0, 0, Hero},             {-1, CardSet::Vessarite, -1, 0, Hero},
-             {10207, CardSet::Omenreach, 207, 0, Hero},       {31305, CardSet::Tarnholds, 305, 1, Hero},
-             {44201, CardSet::Kindlerise, 201, 4, Ability},   {610007, CardSet::AltHeroes, 7, 0, Ability},
-             {511005, CardSet::Sleeves, 5, 1, Ability},       {300, CardSet::Vessarite, 300, 0, Ability},
+             Row{7, CardSet::Vessarite, 7, 0, Hero},
+             {1007, CardSet::Vessarite, 7, 1, Hero},
+             {2007, CardSet::Vessarite, 7, 2, Ability},
+             {6007, CardSet::Vessarite, 7, 2, Ability},
+             {3007, CardSet::Vessarite, 7, 3, Ability},
+             {5007, CardSet::Vessarite, 7, 5, Ability},
+             {0, CardSet::Vessarite, 0, 0, Hero},
+             {-1, CardSet::Vessarite, -1, 0, Hero},
+             {10207, CardSet::Omenreach, 207, 0, Hero},
+             {31305, CardSet::Tarnholds, 305, 1, Hero},
+             {44201, CardSet::Kindlerise, 201, 4, Ability},
+             {610007, CardSet::AltHeroes, 7, 0, Ability},
+             {511005, CardSet::Sleeves, 5, 1, Ability},
+             {300, CardSet::Vessarite, 300, 0, Ability},
          }) {
         CAPTURE(row.id);
         CardNumberInfo info = OrvantaCard::GetCardInfo(row.id);
@@ -28,9 +35,12 @@ TEST_CASE("Card ids decode as each of the two readers of ids expects") {
         CHECK(info.CardType == row.type);
     }
     for (Row row : {
-             Row{3007, CardSet::Vessarite, 1007, 2, Ability}, {610007, CardSet::AltHeroes, 7, 0, Hero},
-             {30185, CardSet::Tarnholds, 185, 0, Location},   {330050, CardSet::Campaign, 50, 0, Location},
-             {44201, CardSet::Kindlerise, 201, 4, Hero},      {10207, CardSet::Omenreach, 207, 0, Hero},
+             Row{3007, CardSet::Vessarite, 1007, 2, Ability},
+             {610007, CardSet::AltHeroes, 7, 0, Hero},
+             {30185, CardSet::Tarnholds, 185, 0, Location},
+             {330050, CardSet::Campaign, 50, 0, Location},
+             {44201, CardSet::Kindlerise, 201, 4, Hero},
+             {10207, CardSet::Omenreach, 207, 0, Hero},
          }) {
         CAPTURE(row.id);
         CardNumberInfo info(row.id);

@@ -411,7 +411,8 @@ TEST_CASE("Cards are found by name, filtered and matched to heroes") {
     CHECK(OrvantaCard::GetCardName(1021) == "Storm Squire");
 
     Routine routine = OrvantaCard::CacheUsableByData();
-    while (routine.Advance()) {}
+    while (routine.Advance()) {
+    }
     CHECK(OrvantaCard::GetCardNumberByName(" storm ") == 61);
     CHECK(OrvantaCard::GetCardNumberByName("storm s") == 21);
     engine::LogCapture log;
@@ -439,4 +440,109 @@ TEST_CASE("Cards are found by name, filtered and matched to heroes") {
     CHECK(filter(3, CardSet::Playmat, Type::Extras, SubType::Support, -1, ""));
     CHECK_FALSE(filter(3, CardSet::Playmat, Type::Extras, SubType::Attachment, -1, ""));
     CHECK_FALSE(filter(3, CardSet::Playmat, Type::Extras, SubType::Support, -1, "mat"));
+}
+
+namespace {
+
+struct Galleon : SpecificCard {
+    void Init() override { Ship("Galleon", {.cost = 3}); }
+};
+
+struct Sailor : SpecificCard {
+    void Init() override { Ally("Sailor", {.cost = 1, .attack = 1, .health = 2, .keywords = Haste}); }
+    int CrewAttackValueChange(Card card) override { return IsMine(card) ? 1 : 0; }
+    int GetAttackValueChange(Card card) override { return PassivesOn() && card != parent ? 10 : 0; }
+};
+
+// Brings the first ally that dies back to play.
+struct Devotee : SpecificCard {
+    void Init() override { Ally("Devotee", {.cost = 1, .attack = 1, .health = 2}); }
+    void OnDestroyed(Card card, OwnerSideEnum) override {
+        if (card == parent) return;
+        card->Revived = true;
+        card->RevivedBy = parent;
+    }
+    void OnEnterGraveyard(Card card) override {
+        if (!card->Revived) return;
+        GameModel::RemoveGraveyard(card, true);
+        GameModel::AddAllyWithoutSummoning(card);
+    }
+};
+
+struct Scout : SpecificCard {
+    void Init() override { Ability("Scout", {.cost = 1, .targets = 1}); }
+    CardList GetAbilityTargets() override {
+        return Where(GameModel::Deck(), [](Card card) { return card->IsAlly(); });
+    }
+    CardList GetTargets() override { return GetAbilityTargets(); }
+    void StartTargeting() override { StartTargetingForSeek(); }
+    void OnCast() override {
+        DoSeek();
+        MoveCastCardToGraveyard();
+    }
+};
+
+}  // namespace
+
+TEST_CASE("Crew works for its ship, and goes back to the deck when the ship is lost") {
+    TestMatch match;
+    Card ally = match.Ally(2, 5);
+    Card sailors[] = {match.Enter(match.With<Sailor>()), match.Enter(match.With<Sailor>())};
+    CHECK(ally->Attack == 22);
+    Card ship = match.With<Galleon>();
+    GameModel::AddItem(ship);
+    for (Card sailor : sailors) CHECK(GameModel::AllyJoinsCrewFromPlay(ship, sailor, true));
+    ally->UpdateAttack();
+    CHECK(ally->Attack == 4);
+    CHECK(ship->Script().CrewSize() == 2);
+    CHECK_FALSE(GameModel::CheckCanUsePassiveAbilities(sailors[0]));
+    CHECK(ship->Script().GetPopupContentForCard(ship) == "Crew: \nSailor\nSailor");
+
+    ship->Damage(99);
+    CHECK(GameModel::GraveyardContains(ship));
+    CHECK(GameModel::Hand().Count() == 2);
+    CHECK(sailors[0]->IsAlly());
+    CHECK(GameModel::CheckCanUsePassiveAbilities(sailors[0]));
+    CHECK(ally->Attack == 2);
+}
+
+TEST_CASE("A revived card is changed by the card that revived it") {
+    TestMatch match;
+    static const ScriptClass* const classes[] = {&ClassOf<Devotee>("tz023")};
+    ScriptClass::Register(classes);
+    Card reviver = match.Enter(OrvantaCard::Create(23, CardSet::Tarnholds, PLAYER));
+    Card counter = match.Enter(match.With<Counter>());
+    counter->Damage(99);
+    REQUIRE(GameModel::Allies() == CardList{reviver, counter});
+    CHECK(counter->CurHealth == 5);
+    CHECK(counter->IsA(CardSubTypeEnum::Undead));
+    CHECK(counter->HasNoAbilities);
+    CHECK(counter->ForceInfoPanels() == std::vector<std::string>{"Lost all abilities and became an Undead ally."});
+    CHECK(counter->IsEffectivelyExhausted());
+    match.hero->Freeze(1);
+    CHECK(dynamic_cast<Counter*>(&counter->Script()) == nullptr);
+    CHECK_FALSE(counter->Revived);
+
+    reviver->Damage(99);
+    counter->Damage(99);
+    CHECK(GameModel::GraveyardContains(counter));
+    CHECK(dynamic_cast<Counter*>(&counter->Script()) != nullptr);
+    CHECK_FALSE(counter->HasNoAbilities);
+}
+
+TEST_CASE("Seek takes the chosen card from the deck and shuffles the rest") {
+    TestMatch match;
+    CardList deck;
+    for (int i = 0; i < 10; ++i) deck.Add(i % 3 ? match.With<Firebolt>() : match.With<Counter>());
+    for (Card card : deck) GameModel::AddDeck(card);
+    Card scout = match.With<Scout>();
+    GameModel::AddHand(scout);
+    GameModel::Cast(scout, false);
+    CHECK(GameModel::Deck().Last() == deck[9]);
+    CHECK(GameModel::Data().HighlightedCards == CardList{deck[0], deck[3], deck[6], deck[9]});
+    GameModel::SetTarget(deck[3], false);
+    CHECK(GameModel::Hand() == CardList{deck[3]});
+    CHECK(GameModel::Deck().Count() == 9);
+    CHECK(GameModel::GraveyardContains(scout));
+    CHECK(GameModel::CurGameState() == GameState::action);
 }

@@ -114,6 +114,6 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     const float aside = plan.person ? dice.between(-0.05f, 0.05f) : 0;
     const auto shift = art.value("shift", std::vector<float>{aside, 0});
     plan.shift = {shift.at(0), shift.at(1)};
-    if (plan.person && !art.contains("size")) plan.size *= dice.between(0.94f, 1.16f);
+    if (plan.person && !art.contains("size")) plan.size *= dice.between(0.94f, 1.12f);
     return plan;
 }

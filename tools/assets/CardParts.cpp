@@ -22,75 +22,94 @@ const Livery LIVERIES[] = {
     {"Shadow", 0x43204e, "darksteel", "hades-symbol"}, {"Neutral", 0x5a5148, "bronze", "heptagram"},
 };
 
-const Lighting STUDIO{{-0.45f, -0.8f, 0.75f}, {1.12f, 1.06f, 0.96f}, {0.36f, 0.38f, 0.44f}, {0.7f, 0.8f, 1.f}, 0.35f};
+const Lighting STUDIO{{-0.45f, -0.8f, 0.75f}, {1.02f, 0.97f, 0.88f}, {0.36f, 0.38f, 0.44f}, {0.7f, 0.8f, 1.f}, 0.35f};
 
-Material enamel(Colour colour) { return {colour, 0.55f, 0.1f, 0.35f}; }
+Material enamel(Colour colour) { return {colour, 0.5f, 0.1f, 0.1f}; }
 
-// Corner scrolls, drawn once for the top left and mirrored by the caller.
-std::vector<std::vector<Point>> scrolls(Point corner, Point inward, float size) {
-    const auto at = [&](float x, float y) { return corner + inward * Point(x, y) * size; };
-    return {{at(0, 1), at(0.02f, 0.5f), at(0.16f, 0.16f), at(0.5f, 0.02f), at(1, 0)},
-            {at(0.16f, 0.16f), at(0.42f, 0.2f), at(0.48f, 0.4f), at(0.32f, 0.46f), at(0.27f, 0.35f)}};
+// Leafwork that repeats in mirrored tiles, faintly raised in the enamel.
+Field damask(int w, int h, float tile, uint32_t seed) {
+    Field pattern(w, h);
+    pattern.each([&](float& f, int x, int y) {
+        Point p(float(x) / tile, float(y) / tile * 0.75f);
+        p = glm::abs(p - glm::floor(p) - 0.5f) * 2.f;
+        const float curl = ridged(p * 1.35f + Point(0.3f, 0.7f), 2, seed) + 0.25f * std::sin(glm::length(p - Point(0, 1)) * 14);
+        f = smooth(0.50f, 0.58f, curl);
+    });
+    return pattern;
 }
 
-Sprite frame(const Livery& livery, bool foil, float scale) {
-    const int w = int(CARD_WIDTH * scale), h = int(CARD_HEIGHT * scale);
-    const auto plate = [&](float l, float t, float r, float b, float radius) { return box(w, h, l * scale, t * scale, r * scale, b * scale, radius * scale); };
-    Colour tone = hex(livery.enamel);
-    if (foil) tone = glm::mix(tone, hex(0x0c0e16), 0.55f);
-    const Material& metal = material(livery.metal);
-    const Field window = plate(46, 76, 466, 416, 6);
+// What portrait and location frames share: `unit` is the size of one pixel of the 512 × 710 face.
+struct Joiner {
+    int w, h;
+    float unit;
+    const Livery& livery;
+    bool foil;
+    Relief relief{w, h};
+    Colour tone = foil ? glm::mix(hex(livery.enamel), hex(0x0c0e16), 0.5f) : hex(livery.enamel);
 
-    Relief relief(w, h);
-    Material body = metal;
-    body.colour *= foil ? 0.35f : 0.55f;
-    relief.add(without(plate(0, 0, 512, 710, 26), window), body, 0.011f, 0);
-    relief.add(without(plate(11, 11, 501, 699, 17), window), enamel(tone * 0.8f), 0.003f, 0.001f);
-    // The rim around the art.
-    relief.add(without(plate(38, 68, 474, 424, 10), window), metal, 0.006f, 0.004f);
-    // Name and type strips.
-    for (auto [top, bottom] : {std::pair{17.f, 69.f}, {420.f, 452.f}}) {
-        relief.add(plate(19, top, 493, bottom, 9), metal, 0.005f, 0.005f);
-        relief.add(plate(23, top + 4, 489, bottom - 4, 6), enamel(tone * 0.62f), 0.003f, 0);
+    Field plate(float l, float t, float r, float b, float radius) const { return box(w, h, l * unit, t * unit, r * unit, b * unit, radius * unit); }
+    float high(float pixels) const { return pixels * unit / float(h); }
+    Material metal(float brightness = 0.8f) const {
+        Material made = material(livery.metal);
+        made.colour *= brightness;
+        made.grain = 0.12f;
+        return made;
+    }
+    void body(float width, float height, const Field& window) {
+        relief.add(without(plate(0, 0, width, height, 26), window), metal(foil ? 0.4f : 0.6f), high(8), 0);
+        const Field ground = without(plate(8, 8, width - 8, height - 8, 19), window);
+        relief.add(ground, enamel(tone * 0.62f), high(2.5f), 0);
+        relief.add(common(damask(w, h, 58 * unit, 5), without(plate(12, 12, width - 12, height - 12, 15), window)), enamel(tone * 0.86f), high(1.5f), 0);
+        const Field line = without(plate(11, 11, width - 11, height - 11, 16), plate(13, 13, width - 13, height - 13, 14));
+        relief.add(without(line, window), {material("gold").colour * 0.9f, 0.6f, 0.9f, 0.1f}, high(1.5f), 0);
+    }
+    void strip(float l, float t, float r, float b) {
+        relief.add(plate(l, t, r, b, 10), metal(), high(5), high(3));
+        relief.add(plate(l + 3.5f, t + 3.5f, r - 3.5f, b - 3.5f, 7), enamel(tone * 0.4f), high(2), 0);
     }
     // The text area: parchment, or dark glass on foil cards, whose text is white.
-    relief.add(plate(30, 456, 482, 660, 10), metal, 0.005f, 0.004f);
-    const Field sheet = plate(35, 461, 477, 655, 6);
-    relief.add(sheet, foil ? Material{tone * 0.35f, 0.2f, 0, 0.3f} : Material{hex(0xe6d5ae), 0.03f, 0, 0.14f}, 0.002f, 0);
-    const Field worn = common(sheet, inverse(blurred(plate(52, 478, 460, 638, 10), 13 * scale)));
-    relief.tint(worn, foil ? Colour(0) : hex(0x9c7440), foil ? 0.5f : 0.6f);
-    // Scrolls in the corners between the border and the art.
-    for (Point corner : {Point(17, 77), Point(495, 77), Point(17, 415), Point(495, 415)}) {
-        const Point inward(corner.x < 256 ? 1 : -1, corner.y < 250 ? 1 : -1);
-        for (const auto& line : scrolls(corner, inward * Point(0.42f, 1.9f), 36)) {
-            std::vector<Point> path;
-            for (Point p : line) path.push_back({(p.x - 256) / CARD_HEIGHT, p.y / CARD_HEIGHT});
-            relief.add(without(stroke(path, 0.0075f, w, h), window), metal, 0.004f, 0.002f);
+    void sheet(float l, float t, float r, float b) {
+        relief.add(plate(l, t, r, b, 11), metal(), high(5), high(3));
+        const Field paper = plate(l + 4, t + 4, r - 4, b - 4, 8);
+        relief.add(paper, foil ? Material{tone * 0.22f + Colour(0.015f), 0.2f, 0, 0.08f} : Material{hex(0xd6be90), 0, 0, 0.05f}, high(1), 0);
+        relief.tint(common(paper, inverse(blurred(plate(l + 16, t + 16, r - 16, b - 16, 12), 11 * unit))), foil ? Colour(0) : hex(0x7c5428), foil ? 0.55f : 0.7f);
+    }
+    Sprite finished() {
+        Sprite sprite = relief.lit(STUDIO, hashOf(livery.name));
+        sprite.colour.each([&](Colour& c, int, int y) { c *= 1.1f - 0.3f * float(y) / float(h); });
+        return sprite;
+    }
+};
+
+Sprite frame(const Livery& livery, bool foil, float scale) {
+    Joiner j{int(CARD_WIDTH * scale), int(CARD_HEIGHT * scale), scale, livery, foil};
+    const Field window = j.plate(46, 76, 466, 416, 6);
+    j.body(CARD_WIDTH, CARD_HEIGHT, window);
+    // Fluted columns stand beside the art, with a stone in each capital and foot.
+    for (float x : {26.f, 486.f}) {
+        for (float off : {-6.f, 0.f, 6.f}) j.relief.add(j.plate(x - 2.6f + off, 96, x + 2.6f + off, 398, 2.6f), j.metal(0.7f), j.high(3), j.high(1));
+        for (float y : {88.f, 406.f}) {
+            j.relief.add(j.plate(x - 12, y - 9, x + 12, y + 9, 4), j.metal(), j.high(4), j.high(3));
+            j.relief.add(j.plate(x - 5, y - 5, x + 5, y + 5, 5), {saturate(hex(livery.enamel) * 1.9f, 1.3f), 1.2f, 0.1f, 0.05f}, j.high(5), j.high(1));
         }
     }
-    return relief.lit(STUDIO, hashOf(livery.name));
+    j.relief.add(without(j.plate(39, 69, 473, 423, 11), window), j.metal(), j.high(5), j.high(3));
+    j.relief.add(without(j.plate(43, 73, 469, 419, 8), window), enamel(Colour(0.05f)), j.high(1), 0);
+    j.strip(17, 17, 495, 69);
+    j.strip(17, 420, 495, 454);
+    j.sheet(28, 456, 484, 662);
+    return j.finished();
 }
 
 // The face of a location lies across the card: 710 × 512, art over the whole width.
 Sprite locationFrame(const Livery& livery, bool foil, float scale) {
-    const int w = int(CARD_HEIGHT * scale), h = int(CARD_WIDTH * scale);
-    const auto plate = [&](float l, float t, float r, float b, float radius) { return box(w, h, l * scale, t * scale, r * scale, b * scale, radius * scale); };
-    Colour tone = hex(livery.enamel);
-    if (foil) tone = glm::mix(tone, hex(0x0c0e16), 0.55f);
-    const Material& metal = material(livery.metal);
-    const Field window = plate(24, 24, 686, 322, 6);
-    Relief relief(w, h);
-    Material body = metal;
-    body.colour *= foil ? 0.35f : 0.55f;
-    relief.add(without(plate(0, 0, 710, 512, 26), window), body, 0.014f, 0);
-    relief.add(without(plate(17, 17, 693, 329, 10), window), metal, 0.008f, 0.004f);
-    relief.add(plate(17, 302, 693, 350, 9), metal, 0.007f, 0.006f);
-    relief.add(plate(21, 306, 689, 346, 6), enamel(tone * 0.62f), 0.004f, 0);
-    relief.add(plate(17, 354, 693, 494, 10), metal, 0.007f, 0.004f);
-    const Field sheet = plate(22, 359, 688, 489, 6);
-    relief.add(sheet, foil ? Material{tone * 0.35f, 0.2f, 0, 0.3f} : Material{hex(0xe6d5ae), 0.03f, 0, 0.14f}, 0.003f, 0);
-    relief.tint(common(sheet, inverse(blurred(plate(38, 374, 672, 474, 10), 12 * scale))), foil ? Colour(0) : hex(0x9c7440), 0.55f);
-    return relief.lit(STUDIO, hashOf(livery.name) + 1);
+    Joiner j{int(CARD_HEIGHT * scale), int(CARD_WIDTH * scale), scale, livery, foil};
+    const Field window = j.plate(24, 24, 686, 322, 6);
+    j.body(CARD_HEIGHT, CARD_WIDTH, window);
+    j.relief.add(without(j.plate(17, 17, 693, 329, 11), window), j.metal(), j.high(5), j.high(3));
+    j.strip(15, 303, 695, 350);
+    j.sheet(15, 353, 695, 497);
+    return j.finished();
 }
 
 // A cut stone in a metal setting: facets around a flat table.
@@ -133,12 +152,12 @@ Sprite plate(const IconBook& icons, int size, const std::string& icon, const std
     relief.add(closed(sign, s * 0.012f), edge, 0.02f, 0);
     relief.add(sign, material(made), 0.05f, 0.004f);
     const Point middle(s * 0.5f, s * 0.5f);
-    relief.add(disc(size, size, middle, s * 0.315f), material("gold"), 0.05f, 0.02f);
-    relief.add(disc(size, size, middle, s * 0.265f), enamel(disk), 0.02f, 0);
+    relief.add(disc(size, size, middle, s * 0.285f), material("gold"), 0.05f, 0.02f);
+    relief.add(disc(size, size, middle, s * 0.24f), enamel(disk), 0.02f, 0);
     Sprite sprite = relief.lit(STUDIO, hashOf(icon));
-    const Field well = disc(size, size, middle, s * 0.265f);
+    const Field well = disc(size, size, middle, s * 0.24f);
     sprite.colour.each([&](Colour& c, int x, int y) {
-        const Point p = (Point(x, y) - middle) / (s * 0.265f);
+        const Point p = (Point(x, y) - middle) / (s * 0.24f);
         c = glm::mix(c, c * (0.62f + 0.5f * smooth(-1, 1, p.y)) + disk * 0.25f * smooth(1, -0.2f, glm::length(p - Point(0, 0.5f))), well.at(x, y));
     });
     return sprite;
@@ -160,7 +179,7 @@ Sprite badge(const IconBook& icons, int size, const Livery& livery) {
     const float s = float(size);
     Relief relief(size, size);
     relief.add(disc(size, size, Point(s / 2), s * 0.49f), material(livery.metal), 0.07f, 0);
-    relief.add(disc(size, size, Point(s / 2), s * 0.41f), enamel(hex(livery.enamel) * 0.95f), 0.02f, 0);
+    relief.add(disc(size, size, Point(s / 2), s * 0.41f), enamel(hex(livery.enamel) * 0.8f), 0.02f, 0);
     relief.add(icons.drawn(livery.emblem, size, size, {{0, 0.5f}, 0.58f}), material(livery.metal == std::string("darksteel") ? "silver" : livery.metal), 0.03f, 0.012f);
     return relief.lit(STUDIO, hashOf(livery.name));
 }

@@ -5,11 +5,18 @@ namespace {
 
 const Lighting SOFT{{-0.4f, -0.8f, 0.8f}, {1.05f, 1.02f, 0.96f}, {0.34f, 0.36f, 0.42f}, {0.7f, 0.8f, 1.f}, 0.3f};
 
-// A pattern that repeats around its centre like a rose window; 0 to 1.
-float rosette(Point p, int folds, float scale, uint32_t seed) {
-    const float far = glm::length(p), wedge = 3.14159265f / float(folds);
-    const float angle = std::abs(std::fmod(std::atan2(p.y, p.x) + 31.4159265f, 2 * wedge) - wedge);
-    return ridged(Point(std::cos(angle), std::sin(angle)) * far * scale + Point(3), 3, seed);
+// A ring of petals around a point, like the leaves of a rose window.
+Field petals(int w, int h, Point centre, float inner, float outer, float width, int count, float turn) {
+    Field all(w, h);
+    for (int i = 0; i < count; i++) {
+        const float angle = 6.2831853f * (float(i) + turn) / float(count);
+        const Point out(std::sin(angle), -std::cos(angle)), side(out.y, -out.x);
+        const float middle = glm::mix(inner, outer, 0.62f);
+        const Field one = drawn(Curve{{centre + out * inner, centre + out * glm::mix(inner, outer, 0.3f) + side * width * 0.62f, centre + out * middle + side * width, centre + out * outer,
+                                       centre + out * middle - side * width, centre + out * glm::mix(inner, outer, 0.3f) - side * width * 0.62f}}, w, h);
+        for (size_t p = 0; p < all.pixels.size(); p++) all.pixels[p] = std::max(all.pixels[p], one.pixels[p]);
+    }
+    return all;
 }
 
 struct Sleeve {
@@ -40,17 +47,22 @@ Sprite sleeve(const IconBook& icons, int number) {
     relief.add(box(w, h, 12, 12, 500, 698, 18), material("black"), 0.004f, 0.001f);
     relief.add(without(box(w, h, 20, 20, 492, 690, 16), inner), material(s.metal), 0.006f, 0.003f);
     relief.add(inner, {hex(s.colour), 0.35f, 0.1f, 0.25f}, 0.003f, 0);
-    // Raised tracery, kept sharp by a narrow step.
-    Field tracery(w, h), rings(w, h);
-    tracery.each([&](float& f, int x, int y) {
-        const Point p((x - 256) / 355.f, (y - 355) / 355.f);
-        const float far = glm::length(p * Point(1.18f, 0.86f));
-        f = smooth(0.6f, 0.66f, rosette(p, s.folds, 3.4f, uint32_t(number) * 7 + 3)) * inner.at(x, y) * smooth(0.31f, 0.33f, far);
-        rings.at(x, y) = inner.at(x, y) * std::max(smooth(0.012f, 0.006f, std::abs(far - 0.325f)), smooth(0.008f, 0.003f, std::abs(far - 0.36f)));
-    });
-    relief.add(tracery, {glm::mix(hex(s.colour), hex(s.second), 0.55f), 0.6f, 0.4f, 0.2f}, 0.004f, 0.002f);
-    relief.add(rings, material(s.metal), 0.006f, 0.004f);
-    const Field emblem = icons.drawn(s.emblem, w, h, {{0, 0.5f}, 0.36f});
+    const auto add = [&](const Field& shape, const Material& made, float thick) { relief.add(common(shape, inner), made, thick, 0.002f); };
+    const auto paint = [&](float share) { return Material{glm::mix(hex(s.colour), hex(s.second), share), 0.5f, 0.2f, 0.1f}; };
+    // A rose window around the emblem and a quarter of one in each corner.
+    const int n = s.folds * 2;
+    add(petals(w, h, {0, 0.5f}, 0.2f, 0.46f, 0.036f, n, 0.5f), paint(0.22f), 0.006f);
+    add(petals(w, h, {0, 0.5f}, 0.2f, 0.36f, 0.042f, n, 0), paint(0.5f), 0.007f);
+    add(petals(w, h, {0, 0.5f}, 0.22f, 0.3f, 0.018f, n, 0), material(s.metal), 0.004f);
+    for (Point corner : {Point(-0.325f, 0.035f), Point(0.325f, 0.035f), Point(-0.325f, 0.965f), Point(0.325f, 0.965f)}) {
+        add(petals(w, h, corner, 0.05f, 0.2f, 0.026f, 16, 0.5f), paint(0.5f), 0.006f);
+        add(petals(w, h, corner, 0.02f, 0.13f, 0.024f, 16, 0), material(s.metal), 0.005f);
+    }
+    const auto round = [&](float radius) { return disc(w, h, {256, 355}, radius * h); };
+    add(without(round(0.222f), round(0.21f)), material(s.metal), 0.006f);
+    add(round(0.21f), Material{hex(s.colour) * 0.6f, 0.4f, 0.1f, 0.1f}, 0.002f);
+    add(without(round(0.196f), round(0.191f)), material(s.metal), 0.003f);
+    const Field emblem = icons.drawn(s.emblem, w, h, {{0, 0.5f}, 0.28f});
     relief.add(closed(emblem, 4), {hex(s.second) * 0.28f, 0.3f, 0, 0.2f}, 0.01f, 0.004f);
     relief.add(emblem, material(s.metal), 0.02f, 0.006f);
     Sprite sprite = relief.lit(SOFT, uint32_t(number));
@@ -66,47 +78,72 @@ Sprite sleeve(const IconBook& icons, int number) {
 
 constexpr int MAT_WIDTH = 2048, MAT_HEIGHT = 1120;
 
+enum Make { MASONRY, PLANKS, CRACKED, CLOTH };
+
 struct Ground {
-    uint32_t low, high, crack;
-    float glow;  // light from the cracks
+    Make make;
+    uint32_t low, high, joint;
+    float glow;  // light from the joints
     const char* emblem;
 };
 const Ground GROUNDS[] = {
-    {0x2a2c34, 0x5c6068, 0x14141a, 0, "griffin-symbol"}, {0x26301c, 0x5a5c3c, 0x10140c, 0, "oak"},
-    {0x2c4c60, 0x88b0c4, 0xd8f4ff, 0.35f, "snowflake-2"}, {0x1c1416, 0x40302e, 0xff6a1c, 0.9f, "burning-skull"},
-    {0x3c2418, 0x70482c, 0x180c08, 0, "crossed-swords"},  {0x141c3c, 0x34488c, 0x70a0ff, 0.5f, "crystal-wand"},
-    {0x1c2c1c, 0x3c5c34, 0x0c140c, 0, "high-shot"},       {0x584c38, 0x98886c, 0xffe8a0, 0.3f, "ankh"},
-    {0x1c1824, 0x403850, 0x0a080e, 0, "daggers"},         {0x30201a, 0x604434, 0x140a08, 0, "wolf-head"},
-    {0x10302e, 0x2c6460, 0x60ffe0, 0.5f, "triorb"},       {0x201028, 0x48285c, 0xc050ff, 0.5f, "hades-symbol"},
+    {MASONRY, 0x2b2e38, 0x656a76, 0x101118, 0, "griffin-symbol"}, {PLANKS, 0x2c2418, 0x6a5a3a, 0x0e0b07, 0, "oak"},
+    {CRACKED, 0x2c4c60, 0x88b0c4, 0xd8f4ff, 0.35f, "snowflake-2"}, {CRACKED, 0x1c1416, 0x40302e, 0xff6a1c, 0.9f, "burning-skull"},
+    {PLANKS, 0x38180e, 0x74402a, 0x140805, 0, "crossed-swords"},  {CLOTH, 0x101c44, 0x2c4c9c, 0x0a1024, 0, "crystal-wand"},
+    {CLOTH, 0x12281a, 0x2c5a38, 0x08120a, 0, "high-shot"},        {MASONRY, 0x5a4c36, 0xa89878, 0x2c2214, 0, "ankh"},
+    {CLOTH, 0x1a1422, 0x40344e, 0x08060c, 0, "daggers"},         {PLANKS, 0x241c18, 0x5a4a40, 0x0c0908, 0, "wolf-head"},
+    {CRACKED, 0x10302e, 0x2c6460, 0x60ffe0, 0.45f, "triorb"},       {CLOTH, 0x260c1e, 0x6a1c44, 0x10060c, 0, "hades-symbol"},
 };
 
-Colour stone(Point p, const Ground& g, uint32_t seed, float* height) {
-    // Slabs: cells of jittered points; the way between the two nearest is a joint.
-    const Point q = p * 3.1f + 0.22f * Point(fbm(p * 5.f, 4, seed), fbm(p * 5.f, 4, seed + 1));
+// The way between the two nearest of many scattered points: cracks in dry earth, in ice, in lava.
+float crackAt(Point q, uint32_t seed, uint32_t* cell) {
     float first = 9, second = 9;
-    uint32_t cell = 0;
     for (int j = -1; j <= 1; j++)
         for (int i = -1; i <= 1; i++) {
             const int cx = int(std::floor(q.x)) + i, cy = int(std::floor(q.y)) + j;
             Dice dice(uint64_t(cx + 500) * 7919 + uint64_t(cy + 500) * 104729 + seed);
             const float far = glm::length(q - Point(cx + dice.between(0.15f, 0.85f), cy + dice.between(0.15f, 0.85f)));
-            if (far < first) second = first, first = far, cell = dice.next();
+            if (far < first) second = first, first = far, *cell = dice.next();
             else second = std::min(second, far);
         }
-    const float joint = smooth(0.0f, 0.055f, second - first), grain = fbm(p * 9.f, 6, seed + 5), fine = noise(p * 130.f, seed + 8);
-    const float shade = glm::clamp(0.45f + grain * 0.8f + 0.12f * fine + 0.16f * (float(cell & 255) / 255 - 0.5f), 0.f, 1.f);
+    return second - first;
+}
+
+Colour groundAt(Point p, const Ground& g, uint32_t seed, float* height) {
+    float joint = 1, grain = fbm(p * 9.f, 6, seed + 5);
+    const float fine = noise(p * 130.f, seed + 8);
+    uint32_t cell = 0;
+    if (g.make == CRACKED) {
+        const Point q = p * 3.1f + 0.22f * Point(fbm(p * 5.f, 4, seed), fbm(p * 5.f, 4, seed + 1));
+        joint = smooth(0, 0.055f, crackAt(q, seed, &cell));
+    } else if (g.make == CLOTH) {
+        const Point tile = glm::abs(p * 7.f - glm::floor(p * 7.f) - 0.5f) * 2.f;
+        joint = 1 - 0.35f * smooth(0.52f, 0.56f, ridged(tile * 1.3f + Point(0.4f), 2, seed));
+        grain = 0.35f * grain + 0.12f * noise(Point(p.x * 260, p.y * 40), seed) + 0.12f * noise(Point(p.x * 40, p.y * 260), seed);
+    } else {
+        // Rows of stones or boards, each row moved by a piece.
+        const Point size = g.make == PLANKS ? Point(1.15f, 0.145f) : Point(0.42f, 0.25f);
+        const float row = std::floor(p.y / size.y), shifted = p.x / size.x + std::fmod(row * 0.37f, 1.f) + 0.5f * std::fmod(row, 2.f);
+        const Point wobble = 0.004f * Point(noise(p * 14.f, seed), noise(p * 14.f, seed + 1));
+        const Point in((shifted - std::floor(shifted)) * size.x + wobble.x, p.y - row * size.y + wobble.y);
+        const float edge = std::min(std::min(in.x, size.x - in.x), std::min(in.y, size.y - in.y));
+        joint = smooth(0.001f, g.make == PLANKS ? 0.006f : 0.014f, edge);
+        Dice dice(uint64_t(row * 31 + 5000) * 7919 + uint64_t(std::floor(shifted) + 500) * 104729 + seed);
+        cell = dice.next();
+        if (g.make == PLANKS) grain = 0.5f * fbm(Point(p.x * 3, p.y * 46) + float(cell & 63), 5, seed) + 0.25f * std::sin((p.y * 130 + 5 * fbm(Point(p.x * 2, p.y * 9) + float(cell & 31), 3, seed)) * 1.4f);
+    }
+    const float shade = glm::clamp(0.45f + grain * 0.8f + 0.1f * fine + 0.24f * (float(cell >> 8 & 255) / 255 - 0.5f), 0.f, 1.f);
     Colour c = glm::mix(hex(g.low), hex(g.high), shade);
-    const Colour crack = g.glow > 0 ? hex(g.crack) * (g.glow * (0.65f + 0.7f * grain)) : hex(g.crack);
-    c = glm::mix(crack, c, joint);
-    if (g.glow > 0) c += hex(g.crack) * g.glow * 0.3f * smooth(0.2f, 0.0f, second - first) * joint;
-    *height = joint * 0.6f + grain * 0.5f + fine * 0.05f;
+    c = glm::mix(g.glow > 0 ? hex(g.joint) * (g.glow * (0.65f + 0.7f * grain)) : hex(g.joint), c, joint);
+    if (g.glow > 0) c += hex(g.joint) * g.glow * 0.25f * (1 - smooth(0, 1, joint)) * joint;
+    *height = joint * 0.6f + grain * 0.45f + fine * 0.04f;
     return c;
 }
 
 Painting floorOf(const Ground& g, int w, int h, float zoom, uint32_t seed) {
     Painting colour(w, h);
     Field height(w, h);
-    colour.each([&](Colour& c, int x, int y) { c = stone(Point(x, y) / float(h) * zoom, g, seed, &height.at(x, y)); });
+    colour.each([&](Colour& c, int x, int y) { c = groundAt(Point(x, y) / float(h) * zoom, g, seed, &height.at(x, y)); });
     Painting lit = colour;
     lit.each([&](Colour& c, int x, int y) {
         const float slope = height.clamped(x + 1, y + 1) - height.clamped(x - 1, y - 1);
@@ -134,19 +171,19 @@ Painting mat(const IconBook& icons, const Ground& g, uint32_t seed) {
         }
     }
     const Field border = depthInside(box(w, h, 0, 0, float(w), float(h), 40));
-    const Field emblem = icons.drawn(g.emblem, w, h, {{(-0.1f), 0.5f}, 0.62f});
+    const Field emblem = icons.drawn(g.emblem, w, h, {{-0.035f, 0.41f}, 0.56f});
     Field carved(w, h);
     for (size_t i = 0; i < carved.pixels.size(); i++) {
         const float d = border.pixels[i];
-        carved.pixels[i] = std::max({lines.pixels[i], emblem.pixels[i] * 0.5f, smooth(4, 3, std::abs(d - 26)), smooth(2, 1, std::abs(d - 40))});
+        carved.pixels[i] = std::max({lines.pixels[i], emblem.pixels[i] * 0.42f, smooth(6, 5, std::abs(d - 24)), smooth(2, 1, std::abs(d - 38))});
     }
     const Field soft = blurred(carved, 1.3f);
-    const Colour inlay = glm::mix(hex(g.high) * 1.35f, g.glow > 0 ? hex(g.crack) : hex(0xc8a468), 0.5f);
+    const Colour inlay = glm::mix(hex(g.high) * 1.35f, g.glow > 0 ? hex(g.joint) : hex(0xd8b070), 0.5f);
     canvas.each([&](Colour& c, int x, int y) {
         const size_t i = size_t(y) * w + x;
         c *= 1 - 0.2f * wells.pixels[i];
         const float slope = soft.clamped(x + 1, y + 1) - soft.clamped(x - 1, y - 1);
-        c = glm::mix(c, inlay * (0.55f + 0.3f * luma(c)), carved.pixels[i] * 0.45f);
+        c = glm::mix(c, inlay * (0.55f + 0.3f * luma(c)), carved.pixels[i] * 0.6f);
         c *= glm::clamp(1 - slope * 1.1f, 0.4f, 1.8f);
         c *= smooth(0, 3, border.pixels[i]) * (0.72f + 0.28f * smooth(0, 120, border.pixels[i]));
         const Point p(float(x) / w - 0.5f, float(y) / h - 0.5f);

@@ -89,7 +89,11 @@ Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
         const std::string made = plan.orb.empty() ? plan.materials[0] : plan.orb;
         const float side = plan.person->turn > 0 ? 1.f : -1.f, scale = plan.size / 0.8f;
         if (wields && material(made).glow > 0.2f) light.rim = glm::mix(light.rim, material(made).colour * 1.2f, 0.8f), light.rimStrength = 1.5f;
-        addPerson(subject, *plan.person, icons, plan.shift + Point(wields ? -0.1f * side : 0, 0.41f), 0.47f * scale * (wields ? 0.86f : 1.f), size, size, dice);
+        // Horns, hats and long ears need room above.
+        const std::string& gear = plan.person->head;
+        const bool high = gear == "horns" || gear == "horned" || gear == "hat" || gear == "crown" || !plan.person->face.empty() || plan.person->hair == "snakes";
+        const float room = (wields ? 0.86f : 1.f) * (high ? 0.84f : 1.f);
+        addPerson(subject, *plan.person, icons, plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f), 0.47f * scale * room, size, size, dice);
         put(subject, light);
         const Point hand(0.23f * side, 0.69f);
         if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + hand.x, hand.y}, plan.icon.empty() ? 0.115f : 0.15f, material(plan.orb).colour, dice.next());
@@ -101,9 +105,11 @@ Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
             put(thing, near);
         }
     } else {
-        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + centre.x, centre.y}, 0.3f, material(plan.orb).colour, dice.next());
+        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + centre.x, centre.y}, plan.icon.empty() ? 0.27f : 0.3f, material(plan.orb).colour, dice.next(), 0);
         if (plan.icon == "sandworm") addWorm(subject, plan.materials.front(), plan.materials.back(), size, size);
         else if (!plan.icon.empty()) addIcon(subject, icons, plan.icon, {centre, plan.size, plan.turn, plan.mirrored}, plan, size, size);
+        // Things stand against the light: dark forms, bright edges.
+        light.key *= 0.78f, light.ambient *= 0.85f, light.rimStrength = 1.9f;
         put(subject, light);
     }
     if (!plan.floating && !plan.person) addMist(scene, 0.74f, 0.55f, dice.next());

@@ -1,3 +1,4 @@
+#include "Figures.h"
 #include "Scenery.h"
 #include "Workshop.h"
 
@@ -109,13 +110,37 @@ Sprite logo() {
     return whole;
 }
 
-Painting backdrop(const std::string& name, const std::string& tones, const std::string& place, const IconBook& icons) {
-    Dice dice(name);
+struct Backdrop {
+    const char *name, *tones, *place;
+    // Who stands there: x from the middle and size in heights, with a "person" entry.
+    std::vector<std::tuple<float, float, const char*>> people = {};
+};
+const Backdrop BACKDROPS[] = {
+    {"menu", "dawn", "keep", {{-0.66f, 0.3f, R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","weapon":"warhammer","turn":0.4,"eyes":"6aa0d0"})"},
+                              {0.66f, 0.3f, R"({"woman":true,"hair":"long","hairColour":"yellow","skin":"fairskin","wears":"leather","cloth":"teal","head":"hood","headMaterial":"green","eyes":"60b040","turn":-0.4})"}}},
+    {"login", "dusk", "keep", {{-0.62f, 0.3f, R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.4})"},
+                               {0.64f, 0.32f, R"({"face":"wolf","skin":"darkfur","wears":"plate","metal":"darksteel","cloth":"crimson","eyes":"glow ff5020","turn":-0.4})"}}},
+    {"merchant", "hearth", "hall"}, {"lobby", "storm", "ruins"}, {"deck", "night", "hall"}, {"victory", "holy", "peaks"}, {"defeat", "blood", "graves"},
+    {"draft", "arcane", "vortex"}, {"guild", "noon", "keep"}, {"loading", "frost", "glacier"},
+};
+
+Painting backdrop(const Backdrop& b, const IconBook& icons) {
+    Dice dice(b.name);
     const int w = 1920, h = 1080;
-    Scene scene = painted(place, mood(tones), w / 2, h / 2, icons, dice);
+    Scene scene = painted(b.place, mood(b.tones), w, h, icons, dice);
     addMist(scene, 0.5f, 0.5f, dice.next());
-    scene.canvas = scaled(brushed(scene.canvas, 4.5f), w, h);
-    scene.canvas = brushed(scene.canvas, 4);
+    // The land far away is painted broadly, the people in front with care.
+    scene.canvas = scaled(brushed(scaled(scene.canvas, w / 2, h / 2), 3.2f), w, h);
+    for (const auto& [x, size, entry] : b.people) {
+        Relief relief(w, h);
+        addPerson(relief, Person::read(nlohmann::json::parse(entry), dice), icons, {x, 0.52f}, size, w, h, dice);
+        Lighting light = scene.lighting();
+        light.drama = 0.6f, light.rimStrength = 1.5f;
+        relief.light(scene.canvas, light, dice.next());
+        relief.shine(scene.canvas);
+    }
+    addForeground(scene, dice);
+    scene.canvas = brushed(scene.canvas, 3.5f);
     addSparks(scene, scene.mood.accent, 60, dice, {0.5f, 0.55f}, 0.5f);
     addVignette(scene.canvas, 0.8f, scene.mood.dark);
     return scene.canvas;
@@ -164,7 +189,7 @@ Painting worldMap(const IconBook& icons) {
 
 void orderInterface(Workshop& shop) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Interface.cpp"}, scenic = {"Interface.cpp", "Scenery.cpp"};
+    const Workshop::Sources from = {"Interface.cpp"}, scenic = {"Interface.cpp", "Scenery.cpp", "Figures.cpp"};
     const auto png = [&](const std::string& file, auto make) {
         shop.order(file + ".png", from, file, [make](const auto& path) { savePng(path, make()); });
     };
@@ -265,9 +290,7 @@ void orderInterface(Workshop& shop) {
         png("GUI/pictures/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] { return relieved(icons, 256, icon, metal); });
     png("cards/vessarite", [&icons] { return relieved(icons, 512, "crystal-growth", "sapphire"); });
 
-    for (const auto& [name, tones, place] : {std::tuple{"menu", "dawn", "keep"}, {"login", "dusk", "peaks"}, {"merchant", "hearth", "hall"}, {"lobby", "storm", "ruins"}, {"deck", "night", "hall"}, {"victory", "holy", "peaks"}, {"defeat", "blood", "graves"}, {"draft", "arcane", "vortex"}, {"guild", "noon", "village"}, {"loading", "frost", "glacier"}})
-        shop.order("backgrounds/" + std::string(name) + ".jpg", scenic, std::string(tones) + place, [&icons, name = std::string(name), tones = std::string(tones), place = std::string(place)](const auto& path) {
-            saveJpeg(path, backdrop(name, tones, place, icons));
-        });
+    for (const Backdrop& b : BACKDROPS)
+        shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, "", [&icons, &b](const auto& path) { saveJpeg(path, backdrop(b, icons)); });
     shop.order("backgrounds/worldmap.jpg", scenic, "", [&icons](const auto& path) { saveJpeg(path, worldMap(icons)); });
 }

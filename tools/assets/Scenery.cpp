@@ -74,8 +74,8 @@ struct Painter {
             // Clouds: warped noise, thicker towards the horizon, lit on the side of the sun.
             const Point q(p.x * 2.1f, p.y * 4.2f);
             const Point warp(fbm(q + Point(3.1f, 0), 3, seed), fbm(q + Point(0, 7.7f), 3, seed + 1));
-            const float thick = fbm(q + warp * 1.4f, 5, seed + 2);
-            const float lit = thick - fbm(q + warp * 1.4f + glm::normalize(-toSun + Point(1e-4f)) * 0.18f, 4, seed + 2);
+            const float thick = fbm(q + warp * 0.75f, 6, seed + 2);
+            const float lit = thick - fbm(q + warp * 0.75f + glm::normalize(-toSun + Point(1e-4f)) * 0.18f, 4, seed + 2);
             const float cover = smooth(0.02f, 0.42f, thick + 0.1f) * clouds;
             const Colour cloud = glm::mix(glm::mix(m.zenith, m.fog, 0.55f), m.glow, glm::clamp(0.25f + lit * 2.6f + 0.6f * std::exp(-far * 3.f), 0.f, 1.f));
             c = glm::mix(c, cloud, cover * 0.8f);
@@ -132,7 +132,7 @@ struct Painter {
             const float scale = glm::mix(1.3f, 2.4f, dice.unit()), high = tallness * glm::mix(1.f, 0.45f, near);
             const uint32_t kind = dice.next();
             land(near * 0.85f, [=](float x) {
-                return base + near * 0.14f - high * (ridged({x * scale + seed, near * 9}, 6, kind) - 0.28f);
+                return base + near * 0.14f - high * (ridged({x * scale + seed, near * 9}, 6, kind) - 0.28f + 0.16f * fbm({x * 15 + seed, near}, 4, kind + 9));
             });
         }
     }
@@ -480,7 +480,7 @@ void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from, f
     }
 }
 
-void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed) {
+void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed, float lift) {
     const float h = float(canvas.height), r = radius * h;
     const Point c(centre.x * float(canvas.width), centre.y * h);
     addGlow(canvas, centre, radius * 2.6f, colour, 0.75f);
@@ -489,10 +489,10 @@ void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_
     for (int y = std::max(int(c.y) - reach, 0); y < std::min(int(c.y) + reach, canvas.height); y++)
         for (int x = std::max(int(c.x) - reach, 0); x < std::min(int(c.x) + reach, canvas.width); x++) {
             Point p = (Point(x, y) - c) / r;
-            const float rise = std::max(-p.y, 0.f);
+            const float rise = std::max(-p.y, 0.f) * lift;
             p.x *= 1 + 0.35f * rise;
-            p.y *= p.y < 0 ? 0.62f : 1.f;
-            const float far = glm::length(p), spin = 1.7f * std::exp(-far), s = std::sin(spin), k = std::cos(spin);
+            p.y *= p.y < 0 ? 1 - 0.38f * lift : 1.f;
+            const float far = glm::length(p), spin = (1.7f + 2.6f * (1 - lift)) * std::exp(-far), s = std::sin(spin), k = std::cos(spin);
             const Point q = Point(p.x * k - p.y * s, p.x * s + p.y * k) * 1.9f + Point(0, rise * 0.8f);
             const float flame = fbm(q + 0.8f * Point(fbm(q, 3, seed + 1), fbm(q, 3, seed + 2)), 5, seed);
             const float heat = glm::clamp(1.28f - far + flame * (0.55f + 1.1f * far), 0.f, 1.25f) * smooth(2.1f, 1.2f, far);

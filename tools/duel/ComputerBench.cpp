@@ -10,7 +10,6 @@
 #include "Duel.h"
 #include "cardmodel/SpecificCard.h"
 #include "engine/base/Clock.h"
-#include "match/ai/SimulationCopy.h"
 #include "match/ai/TimingBoard.h"
 
 namespace {
@@ -54,7 +53,6 @@ void BenchTimingBoard() {
     GameModel model;
     GameModel::Scope current(model);
     AIController controller;
-    SimulationCopy copy;
     TimingBoard::SetUp();
     Times decisions;
     for (int i = 0; i < 101; ++i) Search(controller, decisions);

@@ -1,9 +1,14 @@
 #include "Duel.h"
 
+#include <stdexcept>
+#include <utility>
+
 #include "cardmodel/SpecificCard.h"
 #include "match/MoveSteps.h"
 
 namespace {
+
+constexpr int MOST_MOVES_A_TURN = 200;
 
 Card CardOf(const std::string& token) { return GameModel::GetCardFromGuid(std::stoi(token.substr(1))); }
 
@@ -26,11 +31,14 @@ Duel::Duel(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideE
 
 void Duel::Play(Player& player, Player& enemy, void (*beforeMove)(const std::string& token)) {
     GameModel::Scope current = Current();
-    while (!IsOver()) {
+    int turn = 0, moves = 0;
+    while (!IsOver() && GameModel::TurnCounter() < MOST_TURNS) {
         if (!WaitsForMove()) {
             PassTime();
             continue;
         }
+        if (std::exchange(turn, GameModel::TurnCounter()) != GameModel::TurnCounter()) moves = 0;
+        if (++moves > MOST_MOVES_A_TURN) throw std::runtime_error("The turn does not end: " + record.mpHistory);
         std::string token = (GameModel::CurSide() == OwnerSideEnum::Player ? player : enemy).Next();
         if (beforeMove) beforeMove(token);
         record.mpHistory += token;

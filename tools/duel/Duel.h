@@ -15,7 +15,10 @@ public:
     // `first` names the first-named player's side, `begins` the side that has the first turn.
     Duel(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideEnum first, OwnerSideEnum begins);
 
-    // Plays on until the match is over, and records the moves.
+    // Two priests who only heal themselves outlast their decks for ever.
+    static constexpr int MOST_TURNS = 400;
+
+    // Plays on until the match is over or has lasted too long, and records the moves.
     void Play(Player& player, Player& enemy, void (*beforeMove)(const std::string& token) = nullptr);
 
     // Everything below works on this match; it is current while the returned object lives.

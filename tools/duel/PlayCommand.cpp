@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <map>
+
 #include "Commands.h"
 #include "Decks.h"
 #include "Duel.h"
@@ -31,9 +33,10 @@ int PlayCommand(const Options& options) {
     std::unique_ptr<Player> players[] = {Player::Make(options.Get("p1", "random"), random),
                                          Player::Make(options.Get("p2", "random"), random)};
     duel.Play(*players[0], *players[1], options.Has("log") ? LogMove : nullptr);
-    GameState::GameStateType end = GameModel::CurGameState();
-    fmt::print("{} after {} turns\n", end == GameState::tie ? "A draw" : end == GameState::victory ? "Player 1 wins" : "Player 2 wins",
-               GameModel::TurnCounter() + 1);
+    static const std::map<GameState::GameStateType, const char*> RESULTS = {
+        {GameState::tie, "A draw"}, {GameState::victory, "Player 1 wins"}, {GameState::defeat, "Player 2 wins"}};
+    auto result = RESULTS.find(GameModel::CurGameState());
+    fmt::print("{} after {} turns\n", result == RESULTS.end() ? "Nobody wins" : result->second, GameModel::TurnCounter() + 1);
     fmt::print("history {}\nstate {:016x}\n", duel.record.mpHistory, GameModel::Hash());
     return 0;
 }

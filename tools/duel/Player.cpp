@@ -27,7 +27,8 @@ std::string RandomPlayer::NextAct() {
     const GameData& data = GameModel::Data();
     if (data.queuedClickedCard) return "c" + std::to_string(data.queuedClickedCard.Guid());
     if (GameModel::IsSimulating()) GameModel::HighlightCards();  // copies do it only when asked
-    const CardList& ready = data.HighlightedCards;
+    if (std::exchange(turn, GameModel::TurnCounter()) != GameModel::TurnCounter()) givenUp.Clear();
+    CardList ready = SpecificCard::Where(data.HighlightedCards, [this](Card card) { return !givenUp.Contains(card); });
     if (ready.IsEmpty() || Chance(5)) return "ET";
     Card card = ready[Pick(ready.Count())];
     std::string guid = std::to_string(card.Guid());
@@ -46,6 +47,7 @@ std::string RandomPlayer::NextTarget() {
                        : data.IsAbility ? acting->GetAbilityTargets()
                                         : acting->GetTargets();
     if (!data.IsAttacking && acting->Script().ShowDoneInsteadOfCancel() && (targets.IsEmpty() || Chance(20))) return "C-";
+    if (targets.IsEmpty()) givenUp.Add(acting);
     if (targets.IsEmpty() || (acting->CanBeCanceled() && Chance(2))) return "T-";
     return "T" + std::to_string(targets[Pick(targets.Count())].Guid());
 }

@@ -4,6 +4,8 @@
 #include <random>
 #include <string>
 
+#include "cardmodel/Card.h"
+
 // Decides for one side. It is asked in the phases mulligan, sacrifice, action and target, and answers with the next
 // token of the move history ("C12", "T-", "ET"...) for the side to move of the current match, which it must not change.
 class Player {
@@ -29,4 +31,6 @@ private:
     bool Chance(int percent) { return Pick(100) < percent; }
 
     Random& random;
+    CardList givenUp;  // this turn: what they act on ran out of targets half-way
+    int turn = -1;
 };

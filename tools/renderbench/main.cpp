@@ -23,8 +23,8 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 FACE{512, 716};                // pixels of a composed card face
-constexpr glm::vec2 CARD{3.44f, 4.77f};            // its size on the table
+constexpr glm::vec2 FACE{512, 716};                 // pixels of a composed card face
+constexpr glm::vec2 CARD{3.44f, 4.77f};             // its size on the table
 constexpr int CARDS = 150, FLYING = 12, HELD = 12;  // the rest lies on the table
 
 struct Text {
@@ -75,7 +75,8 @@ TexturePtr ComposeFace(int index) {
         if (OutsideBox(p - glm::vec2(0, -112), {216, 172}, 8) < 0) return Color{0, 0, 0, 0};
         if (OutsideBox(p - glm::vec2(0, 208), {216, 118}, 8) < 0) return Color{0.93f, 0.88f, 0.76f, 1};
         const float rim = glm::smoothstep(2.f, 10.f, -outside);
-        return Color{glm::mix(0.9f, 0.24f, rim), glm::mix(0.72f, 0.18f, rim), glm::mix(0.36f, 0.26f, rim), 0.5f - outside};
+        return Color{glm::mix(0.9f, 0.24f, rim), glm::mix(0.72f, 0.18f, rim), glm::mix(0.36f, 0.26f, rim),
+                     0.5f - outside};
     });
     const TexturePtr art = Paint({220, 176}, [&](glm::vec2 p) {
         const float k = float(index) * 0.9f, wave = std::sin(p.x * 0.03f + k + 2 * std::sin(p.y * 0.03f + k));
@@ -108,7 +109,8 @@ TexturePtr ComposeFace(int index) {
 }
 
 template <class T>
-T* AddQuad(SceneObject* parent, const char* name, TexturePtr texture, glm::vec2 size, glm::vec3 place, Color color = {}) {
+T* AddQuad(SceneObject* parent, const char* name, TexturePtr texture, glm::vec2 size, glm::vec3 place,
+           Color color = {}) {
     T* renderer = SceneObject::Create(name, parent)->template Add<T>();
     renderer->GetTransform().SetLocalPosition(place);
     renderer->size = size;
@@ -145,7 +147,8 @@ struct Table {
         const TexturePtr back = Paint(FACE, [](glm::vec2 p) {
             const float star = std::sin(std::atan2(p.y, p.x) * 8 + glm::length(p) * 0.05f);
             const float gold = OutsideBox(p, {252, 354}, 26) > -16 ? 1 : glm::smoothstep(0.2f, 0.5f, star) * 0.6f;
-            return Color{0.12f + 0.58f * gold, 0.16f + 0.44f * gold, 0.4f - 0.15f * gold, 0.5f - OutsideBox(p, {252, 354}, 26)};
+            return Color{0.12f + 0.58f * gold, 0.16f + 0.44f * gold, 0.4f - 0.15f * gold,
+                         0.5f - OutsideBox(p, {252, 354}, 26)};
         });
         std::vector<TexturePtr> faces;
         for (int i = 0; i < int(std::size(TEXTS)); ++i) faces.push_back(ComposeFace(i));
@@ -209,10 +212,14 @@ Options Read(int count, char** arguments) {
     Options options;
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view name = arguments[i];
-        if (name == "--size") std::sscanf(arguments[i + 1], "%dx%d", &options.width, &options.height);
-        else if (name == "--frames") options.frames = std::max(1, std::atoi(arguments[i + 1]));
-        else if (name == "--picture") options.picture = arguments[i + 1];
-        else throw std::invalid_argument(fmt::format("unknown option {}", name));
+        if (name == "--size")
+            std::sscanf(arguments[i + 1], "%dx%d", &options.width, &options.height);
+        else if (name == "--frames")
+            options.frames = std::max(1, std::atoi(arguments[i + 1]));
+        else if (name == "--picture")
+            options.picture = arguments[i + 1];
+        else
+            throw std::invalid_argument(fmt::format("unknown option {}", name));
     }
     return options;
 }
@@ -228,8 +235,9 @@ int Run(const Options& options) {
     title.shadow = title.size / 9;
     title.language = "en";
     app.drawInterface = [&](Camera* camera) {
-        if (!camera) Write("Your turn · Ваш ход · あなたのターン · 你的回合 · ตาของคุณ", title,
-                           {title.size, title.size / 2, 0, 0}, Hex(0xffe9a0));
+        if (!camera)
+            Write("Your turn · Ваш ход · あなたのターン · 你的回合 · ตาของคุณ", title,
+                  {title.size, title.size / 2, 0, 0}, Hex(0xffe9a0));
     };
 
     std::vector<double> times;

@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <string>
 
+#include "core/RegisterCore.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Scenes.h"
 
@@ -12,17 +13,20 @@ int main(int count, char** arguments) {
         if (count >= 3) {
             const int width = count > 4 ? std::stoi(arguments[3]) : 1920, height = count > 4 ? std::stoi(arguments[4]) : 1080;
             Driver driver(width, height);
+            RegisterCore();
             driver.Load(arguments[1]);
             driver.Wait(1);
             driver.SavePicture(arguments[2]);
             return 0;
         }
         Driver driver;
+        RegisterCore();
         int mistakes = 0;
         const auto report = [&](const std::vector<std::string>& found) {
             for (const std::string& mistake : found) std::printf("%s\n", mistake.c_str());
             mistakes += int(found.size());
         };
+        report(Scenes::CheckStyles());
         for (const std::string& name : Scenes::Names()) report(Scenes::Check(name));
         for (const std::string& name : Scenes::TemplateNames()) report(Scenes::CheckTemplate(name));
         std::printf("%d mistakes in %zu scenes and %zu templates\n", mistakes, Scenes::Names().size(),

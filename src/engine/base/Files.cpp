@@ -102,6 +102,8 @@ void Files::SetDataFolder(fs::path folder) {
     shipped.clear();
 }
 
+void Files::Refresh() { shipped.clear(); }
+
 void Files::SetPersistentFolder(fs::path folder) { persistentFolder = std::move(folder); }
 
 std::optional<fs::path> Files::Find(std::string_view path) {

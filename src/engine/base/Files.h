@@ -18,6 +18,8 @@ public:
     // Where settings and caches are kept: the environment variable ORVANTA_HOME, else "orvanta" in the
     // desktop's folder for user data. Created on first use.
     static std::filesystem::path PersistentFolder();
+    // Looks again at which shipped files there are. For who adds some while the game runs.
+    static void Refresh();
     // Point the folders elsewhere; an empty path goes back to the above. For tests and tools.
     static void SetDataFolder(std::filesystem::path folder);
     static void SetPersistentFolder(std::filesystem::path folder);

@@ -34,8 +34,8 @@ public:
     glm::mat4 View() const;  // world to camera
     glm::mat4 Projection() const;
 
-    Ray RayThrough(glm::vec2 pixel) const;                  // window pixels, y down
-    glm::vec3 WorldToScreen(const glm::vec3& world) const;  // pixels, y down; z: distance in front
+    Ray RayThrough(glm::vec2 pixel) const;                    // window pixels, y down
+    glm::vec3 WorldToScreen(const glm::vec3& world) const;    // pixels, y down; z: distance in front
     glm::vec3 ViewportToWorld(const glm::vec3& point) const;  // x and y 0 to 1 from the bottom left; z: distance
     // Window pixels that one unit of the world covers at a point.
     float PixelsPerUnit(const glm::vec3& world) const;

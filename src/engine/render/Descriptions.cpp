@@ -33,9 +33,8 @@ void DescribeRenderer(Type<T>& type) {
     type.Field("visible", &Renderer::visible);
     type.Field("bothSides", &Renderer::bothSides);
     const auto material = [&type](const char* name, auto member) {
-        type.Field(name, [member](T& renderer, const SceneValue& value) {
-            Read(value, renderer.OwnMaterial().*member);
-        });
+        type.Field(name,
+                   [member](T& renderer, const SceneValue& value) { Read(value, renderer.OwnMaterial().*member); });
     };
     material("material", &Material::name);
     material("kind", &Material::kind);
@@ -63,6 +62,7 @@ void PlaneRenderer::Describe(Type<PlaneRenderer>& type) {
 void SpriteRenderer::Describe(Type<SpriteRenderer>& type) {
     type.Field("sortingOrder", &Renderer::sortingOrder);
     type.Field("visible", &Renderer::visible);
+    type.Field("bothSides", &Renderer::bothSides);
     type.Field("sprite", &SpriteRenderer::sprite);
     type.Field("color", &SpriteRenderer::color);
     type.Field("size", &SpriteRenderer::SetSize);
@@ -93,9 +93,8 @@ void ParticleSystem::Describe(Type<ParticleSystem>& type) {
     type.Field("startAngle", &ParticleSystem::startAngle);
     type.Field("spin", &ParticleSystem::spin);
     type.Field("startColor", &ParticleSystem::startColor);
-    type.Field("endColor", [](ParticleSystem& system, const SceneValue& value) {
-        Read(value, system.endColor.emplace());
-    });
+    type.Field("endColor",
+               [](ParticleSystem& system, const SceneValue& value) { Read(value, system.endColor.emplace()); });
     type.Field("endSize", &ParticleSystem::endSize);
     type.Field("gravity", &ParticleSystem::gravity);
     type.Field("shape", &ParticleSystem::shape);

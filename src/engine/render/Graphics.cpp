@@ -181,8 +181,10 @@ void Graphics::Open(int width, int height, const std::string& title, bool headle
     Close();
     const char* asked = std::getenv("SDL_VIDEODRIVER");
     headless = headless || (asked && std::string_view(asked) == "offscreen");
-    if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    else SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    if (headless)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    else
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Input does that itself
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     const bool failed = SDL_InitSubSystem(SDL_INIT_VIDEO) != 0;
@@ -258,8 +260,10 @@ void Graphics::End() {
         state->ApplyTarget();
         return;
     }
-    if (state->headless) glFinish();
-    else SDL_GL_SwapWindow(state->window);
+    if (state->headless)
+        glFinish();
+    else
+        SDL_GL_SwapWindow(state->window);
     state->last = std::exchange(state->counts, {});
 }
 
@@ -283,7 +287,8 @@ void Graphics::Quad(const Texture& texture, const glm::mat4& model, const Rect& 
     uint8_t color[4];
     Premultiply(tint, blend, color);
     const glm::mat4 view = state->open.view * model;
-    const glm::vec2 from = repeats ? glm::vec2(uv.x - std::floor(uv.x), uv.y - std::floor(uv.y)) : glm::vec2(uv.x, uv.y);
+    const glm::vec2 from =
+        repeats ? glm::vec2(uv.x - std::floor(uv.x), uv.y - std::floor(uv.y)) : glm::vec2(uv.x, uv.y);
     for (glm::vec2 c : CORNERS)
         state->Add(view[0] * (c.x - 0.5f) + view[1] * (c.y - 0.5f) + view[3],
                    from + glm::vec2(uv.w * c.x, uv.h * (state->open.pixels ? 1 - c.y : c.y)), color);

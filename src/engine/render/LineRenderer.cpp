@@ -25,7 +25,8 @@ void LineRenderer::Draw(const Camera& camera) {
         };
         const Texture& picture = material.texture ? *material.texture : *Texture::White();
         for (size_t i = 0; i + 3 < edges.size(); i += 2)
-            Graphics::Get().Quad(picture, {dress(edges[i]), dress(edges[i + 1]), dress(edges[i + 3]), dress(edges[i + 2])},
+            Graphics::Get().Quad(picture,
+                                 {dress(edges[i]), dress(edges[i + 1]), dress(edges[i + 3]), dress(edges[i + 2])},
                                  material.kind == MaterialKind::Additive ? Blend::Add : Blend::Alpha);
     }
 }

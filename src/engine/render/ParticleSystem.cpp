@@ -95,12 +95,15 @@ void ParticleSystem::Emit(float age) {
     Particle p;
     glm::vec3 direction(0, 1, 0);
     switch (shape) {
-        case EmitterShape::Point: break;
+        case EmitterShape::Point:
+            break;
         case EmitterShape::Sphere:
             direction = OnSphere();
             p.position = direction * (extent.x * std::cbrt(Random::Value()));
             break;
-        case EmitterShape::Disc: p.position = InDisc() * extent.x; break;
+        case EmitterShape::Disc:
+            p.position = InDisc() * extent.x;
+            break;
         case EmitterShape::Box:
             for (int i = 0; i < 3; ++i) p.position[i] = Random::Range(-0.5f, 0.5f) * extent[i];
             break;

@@ -22,10 +22,10 @@ public:
 
     float duration = 5;  // of one cycle, in seconds
     bool looping = true, playOnStart = true;
-    bool prewarm = false;          // a looping system starts as if one cycle had passed
-    bool emission = true;          // the switch of the emission; a playing system without it emits nothing
-    float rate = 10;               // particles a second
-    int burst = 0;                 // particles at the start of each cycle
+    bool prewarm = false;  // a looping system starts as if one cycle had passed
+    bool emission = true;  // the switch of the emission; a playing system without it emits nothing
+    float rate = 10;       // particles a second
+    int burst = 0;         // particles at the start of each cycle
     int maxParticles = 1000;
     glm::vec2 startLifetime{1, 1}, startSpeed{1, 1}, startSize{1, 1}, startAngle{0, 0}, spin{0, 0};
     Color startColor;
@@ -33,9 +33,9 @@ public:
     float endSize = 1;              // a factor of the start size
     float gravity = 0;              // units a second squared, down in the world
     EmitterShape shape = EmitterShape::Point;
-    glm::vec3 extent{1};        // sphere and disc (around y): x is the radius; box: its size; cone: x is the radius
-    float coneAngle = 25;       // half the opening; cones, points and discs emit along the object's y axis
-    bool local = false;         // particles move along with the object
+    glm::vec3 extent{1};   // sphere and disc (around y): x is the radius; box: its size; cone: x is the radius
+    float coneAngle = 25;  // half the opening; cones, points and discs emit along the object's y axis
+    bool local = false;    // particles move along with the object
     bool scaleWithHierarchy = false;  // speeds, sizes and the shape follow the object's scale
 
     // On this system and, unless told otherwise, on those below it.

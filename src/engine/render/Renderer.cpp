@@ -26,9 +26,12 @@ void Material::Draw(const glm::mat4& model) const {
     const Texture& picture = texture ? *texture : *Texture::White();
     const Rect uv{textureOffset.x, textureOffset.y, textureScale.x, textureScale.y};
     switch (kind) {
-        case MaterialKind::Opaque: return graphics.Quad(picture, model, uv, color.WithAlpha(1));
-        case MaterialKind::Alpha: return graphics.Quad(picture, model, uv, color);
-        case MaterialKind::Additive: return graphics.Quad(picture, model, uv, color, Blend::Add);
+        case MaterialKind::Opaque:
+            return graphics.Quad(picture, model, uv, color.WithAlpha(1));
+        case MaterialKind::Alpha:
+            return graphics.Quad(picture, model, uv, color);
+        case MaterialKind::Additive:
+            return graphics.Quad(picture, model, uv, color, Blend::Add);
         case MaterialKind::Foil:
             return graphics.Foil(mask ? *mask : *Texture::White(), picture, model,
                                  {maskOffset.x, maskOffset.y, maskScale.x, maskScale.y}, uv, color);
@@ -118,11 +121,9 @@ struct Gatherer {
     void Walk(SceneObject& object, const Entry* group) {
         if (!object.ActiveSelf()) return;
         Entry own{};
-        if (!group) {
-            if (auto* found = object.Get<SortingGroup>(); found && found->IsEnabled()) {
-                own = PlaceOf(object, found->sortingOrder);
-                group = &own;
-            }
+        if (auto* found = object.Get<SortingGroup>(); found && found->IsEnabled()) {
+            own = PlaceOf(object, found->sortingOrder);
+            group = &own;
         }
         if (camera.layers >> object.Layer() & 1) {
             for (auto& component : object.Components()) {

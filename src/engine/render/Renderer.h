@@ -58,6 +58,7 @@ private:
 
 // The renderers of this object and below are drawn together, at this object's place in the order: by their own
 // sortingOrder, then as they stand in the tree. A card and what lies on it need that, as there is no depth buffer.
+// A group within another stands for itself, such as a line that starts at a card and runs over all others.
 class SortingGroup : public Component {
 public:
     int sortingOrder = 0;
@@ -92,6 +93,7 @@ public:
     void SetSize(glm::vec2 value) { size = value; }
     glm::vec2 Size() const;
     void Draw(const Camera& camera) override;
+    glm::vec3 Front() const override { return {0, 0, -1}; }
     static void Describe(Type<SpriteRenderer>& type);
 
 private:

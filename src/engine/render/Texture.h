@@ -34,7 +34,8 @@ private:
     friend class Graphics;
     Texture(int width, int height, std::string name, bool mipmaps);
     void Allocate(const void* pixels);
-    static const std::shared_ptr<Texture>& Standing(std::shared_ptr<Texture>& held, const char* name, Bitmap (*paint)());
+    static const std::shared_ptr<Texture>& Standing(std::shared_ptr<Texture>& held, const char* name,
+                                                    Bitmap (*paint)());
 
     std::string name;
     unsigned id = 0, framebuffer = 0;

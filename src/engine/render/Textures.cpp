@@ -11,9 +11,7 @@
 namespace engine {
 namespace {
 
-std::optional<std::filesystem::path> FindFile(std::string_view path) {
-    return Files::Find(path, {"", ".png", ".jpg"});
-}
+std::optional<std::filesystem::path> FindFile(std::string_view path) { return Files::Find(path, {"", ".png", ".jpg"}); }
 
 std::map<std::string, TexturePtr, std::less<>> loaded;
 

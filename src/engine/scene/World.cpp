@@ -74,6 +74,7 @@ void World::Frame(float seconds) {
 void World::Interface() {
     Each([this](Component& c) {
         inInterface = &c;
+        if (beforeEachInterface) beforeEachInterface();
         c.OnInterface();
     });
     inInterface = nullptr;

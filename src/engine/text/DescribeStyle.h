@@ -4,9 +4,6 @@
 
 namespace engine {
 
-inline std::vector<std::string_view> NamesOf(TextAlign) { return {"left", "center", "right", "justified"}; }
-inline std::vector<std::string_view> NamesOf(VerticalAlign) { return {"top", "middle", "bottom"}; }
-
 // The fields of a component's `style`, under their own names.
 template <class T>
 void DescribeStyle(Type<T>& type) {

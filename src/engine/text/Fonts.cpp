@@ -5,7 +5,6 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/text/TextLayout.h"
 #include "engine/text/TextSetting.h"
 
 namespace engine {
@@ -67,17 +66,6 @@ FontMetrics Fonts::Metrics(std::string_view font, bool bold) {
     constexpr float unit = float(size) * PANGO_SCALE;
     return entry->second = {float(baseline - ink.y) / unit, float(baseline) / unit,
                             float(logical.height - baseline) / unit};
-}
-
-void Fonts::WarmUp(std::string_view language) {
-    for (auto& [role, families] : AllRoles())
-        for (bool bold : {false, true}) {
-            TextStyle style;
-            style.font = role;
-            style.bold = bold;
-            style.language = language;
-            TextLayout::Make("Aa1 Жж 永あ가ก", style)->Render(1);
-        }
 }
 
 }  // namespace engine

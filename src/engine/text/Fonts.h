@@ -18,8 +18,6 @@ public:
     // The families for a role, or for a family installed on the system, with those of the language's own script.
     static std::string Families(std::string_view font, std::string_view language);
     static FontMetrics Metrics(std::string_view font, bool bold = false);
-    // Loads the fonts of a language, which takes up to 50 ms each; better now than when the first text shows.
-    static void WarmUp(std::string_view language);
 };
 
 }  // namespace engine

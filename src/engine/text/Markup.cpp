@@ -17,15 +17,19 @@ struct Open {
     TextAlign align{};
 };
 
-constexpr std::pair<std::string_view, Tag> TAGS[] = {
-    {"b", Tag::Bold},          {"i", Tag::Italic},   {"color", Tag::Color},
-    {"size", Tag::Size},       {"indent", Tag::Indent}, {"space", Tag::Space},
-    {"line-height", Tag::LineHeight}, {"align", Tag::Align}};
+constexpr std::pair<std::string_view, Tag> TAGS[] = {{"b", Tag::Bold},
+                                                     {"i", Tag::Italic},
+                                                     {"color", Tag::Color},
+                                                     {"size", Tag::Size},
+                                                     {"indent", Tag::Indent},
+                                                     {"space", Tag::Space},
+                                                     {"line-height", Tag::LineHeight},
+                                                     {"align", Tag::Align}};
 
 constexpr std::pair<std::string_view, unsigned> COLORS[] = {
-    {"black", 0x000000}, {"white", 0xffffff},  {"red", 0xff0000},    {"green", 0x008000},  {"blue", 0x0000ff},
-    {"yellow", 0xffff00}, {"orange", 0xffa500}, {"purple", 0x800080}, {"grey", 0x808080},   {"gray", 0x808080},
-    {"lime", 0x00ff00},  {"cyan", 0x00ffff},   {"magenta", 0xff00ff}, {"brown", 0xa52a2a}, {"silver", 0xc0c0c0}};
+    {"black", 0x000000},  {"white", 0xffffff},  {"red", 0xff0000},     {"green", 0x008000}, {"blue", 0x0000ff},
+    {"yellow", 0xffff00}, {"orange", 0xffa500}, {"purple", 0x800080},  {"grey", 0x808080},  {"gray", 0x808080},
+    {"lime", 0x00ff00},   {"cyan", 0x00ffff},   {"magenta", 0xff00ff}, {"brown", 0xa52a2a}, {"silver", 0xc0c0c0}};
 
 constexpr std::pair<std::string_view, TextAlign> ALIGNS[] = {{"left", TextAlign::Left},
                                                              {"center", TextAlign::Center},
@@ -51,17 +55,22 @@ std::optional<Color> ParseColor(std::string_view value) {
     for (size_t i = 0; i < value.size(); ++i) {
         const auto digit = std::string_view("0123456789abcdef").find(value[i]);
         if (digit == std::string_view::npos) return {};
-        if (isShort) channels[i] = float(digit) / 15;
-        else channels[i / 2] = i % 2 ? channels[i / 2] + float(digit) / 255 : float(digit * 16) / 255;
+        if (isShort)
+            channels[i] = float(digit) / 15;
+        else
+            channels[i / 2] = i % 2 ? channels[i / 2] + float(digit) / 255 : float(digit * 16) / 255;
     }
     return Color{channels[0], channels[1], channels[2], channels[3]};
 }
 
 std::optional<TextLength> ParseLength(std::string_view value) {
     TextLength length;
-    if (value.ends_with("px")) value.remove_suffix(2);
-    else if (value.ends_with("em")) value.remove_suffix(2), length.unit = TextLength::Em;
-    else if (value.ends_with("%")) value.remove_suffix(1), length.unit = TextLength::Percent;
+    if (value.ends_with("px"))
+        value.remove_suffix(2);
+    else if (value.ends_with("em"))
+        value.remove_suffix(2), length.unit = TextLength::Em;
+    else if (value.ends_with("%"))
+        value.remove_suffix(1), length.unit = TextLength::Percent;
     const auto number = ParseFloat(value);
     if (!number || std::abs(*number) > 10000) return {};
     length.value = *number;
@@ -108,8 +117,10 @@ public:
                 }
             }
             if (text[i] == '\r' && i + 1 < text.size() && text[i + 1] == '\n') continue;
-            if (text[i] == '\n' || text[i] == '\r') Break();
-            else Append(text[i] ? text[i] : U'\uFFFD', {});
+            if (text[i] == '\n' || text[i] == '\r')
+                Break();
+            else
+                Append(text[i] ? text[i] : U'\uFFFD', {});
         }
         Finish();
     }
@@ -142,7 +153,8 @@ private:
             return end + 1;
         }
         // A line may end between two marks that were moved together only where the next one opens a bracket.
-        const bool opens = end + 1 < text.size() && std::u32string_view(U"（「『【《〈〔“‘ ").find(text[end + 1]) != text.npos;
+        const bool opens =
+            end + 1 < text.size() && std::u32string_view(U"（「『【《〈〔“‘ ").find(text[end + 1]) != text.npos;
         Append(opens || tag->length.value > 0 ? U'\u200B' : U'\u2060', tag->length);
         return end + 1;
     }

@@ -185,8 +185,10 @@ struct TextLayout::Arranger {
             // What runs from right to left starts at the right, and is indented there.
             if (pango_layout_line_get_resolved_direction(placed.line) == PANGO_DIRECTION_RTL) {
                 line.left = 0;
-                if (align == TextAlign::Left || align == TextAlign::Justified) align = TextAlign::Right;
-                else if (align == TextAlign::Right) align = TextAlign::Left;
+                if (align == TextAlign::Left || align == TextAlign::Justified)
+                    align = TextAlign::Right;
+                else if (align == TextAlign::Right)
+                    align = TextAlign::Left;
             }
             if (align == TextAlign::Center) line.left += room / 2;
             if (align == TextAlign::Right) line.left += room;
@@ -217,7 +219,7 @@ TextLayout::TextLayout(std::string_view source, const TextStyle& style, glm::vec
     if (fits) return;
     float fitting = style.minSize, over = largest;
     while (over - fitting > 0.25f) {
-        const float middle = (fitting + over) / 2;
+        const float middle = std::round((fitting + over) * 2) / 4;  // quarters: each size is one more font to keep
         arranger.Run(middle, false);
         (fits ? fitting : over) = middle;
     }
@@ -257,8 +259,8 @@ const std::vector<TextLayout::Character>& TextLayout::Characters() const {
                 PangoRectangle ink;
                 pango_layout_iter_get_cluster_extents(walk, &ink, nullptr);
                 const int baseline = pango_layout_iter_get_baseline(walk);
-                inks[pango_layout_iter_get_index(walk)] = {Units(ink.y - baseline), Units(ink.y + ink.height - baseline),
-                                                           ink.width > 0 && ink.height > 0};
+                inks[pango_layout_iter_get_index(walk)] = {
+                    Units(ink.y - baseline), Units(ink.y + ink.height - baseline), ink.width > 0 && ink.height > 0};
             } while (pango_layout_iter_next_cluster(walk));
             pango_layout_iter_free(walk);
         }

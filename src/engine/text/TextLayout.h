@@ -10,6 +10,8 @@ namespace engine {
 
 enum class TextAlign { Left, Center, Right, Justified };
 enum class VerticalAlign { Top, Middle, Bottom };
+inline std::vector<std::string_view> NamesOf(TextAlign) { return {"left", "center", "right", "justified"}; }
+inline std::vector<std::string_view> NamesOf(VerticalAlign) { return {"top", "middle", "bottom"}; }
 
 // How a text is set. Sizes are in the units of the caller (canvas units, card pixels).
 struct TextStyle {
@@ -25,8 +27,8 @@ struct TextStyle {
     float outline = 0;
     Color outlineColor{0, 0, 0, 1};
     float shadow = 0;
-    std::string language;  // empty: the current one; decides between shapes that share a character
-    bool tags = true;      // false: shown letter for letter, as chat and names must be
+    std::string language;       // empty: the current one; decides between shapes that share a character
+    bool tags = true;           // false: shown letter for letter, as chat and names must be
     float laterParagraphs = 0;  // moves everything after the first paragraph to the right
     bool operator==(const TextStyle&) const = default;
 };
@@ -51,7 +53,8 @@ public:
 
     // A box side of 0 is unlimited.
     // Recent layouts are shared, so asking again for the same costs a look-up.
-    static std::shared_ptr<const TextLayout> Make(std::string_view text, const TextStyle& style, glm::vec2 box = {0, 0});
+    static std::shared_ptr<const TextLayout> Make(std::string_view text, const TextStyle& style,
+                                                  glm::vec2 box = {0, 0});
 
     glm::vec2 Size() const { return size; }
     float ChosenSize() const { return chosenSize; }  // the font size after fitting

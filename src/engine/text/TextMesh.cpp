@@ -37,8 +37,9 @@ glm::vec3 TextMesh::LocalPoint(glm::vec2 inLayout) {
     // Without a side the box is as large as the text.
     const glm::vec2 own = layout->Size() / UNITS;
     const glm::vec2 whole(box.x > 0 ? box.x : own.x + margins.x + margins.z,
-                        box.y > 0 ? box.y : own.y + margins.y + margins.w);
-    return {margins.x + inLayout.x / UNITS - pivot.x * whole.x, (1 - pivot.y) * whole.y - margins.y - inLayout.y / UNITS, 0};
+                          box.y > 0 ? box.y : own.y + margins.y + margins.w);
+    return {margins.x + inLayout.x / UNITS - pivot.x * whole.x,
+            (1 - pivot.y) * whole.y - margins.y - inLayout.y / UNITS, 0};
 }
 
 void TextMesh::Draw(const Camera& camera) {
@@ -49,7 +50,8 @@ void TextMesh::Draw(const Camera& camera) {
     const float needed = camera.PixelsPerUnit(glm::vec3(at[3])) * glm::length(glm::vec3(at[1])) / UNITS;
     if (!picture || !picture->texture->IsCurrent() || needed > sharpness * 1.1f || needed < sharpness / 5) {
         constexpr float least = 12, most = 400;  // pixels an em
-        const float em = std::clamp(layout->ChosenSize() * std::exp2(std::ceil(std::log2(std::max(needed, 1e-6f)))), least, most);
+        const float em =
+            std::clamp(layout->ChosenSize() * std::exp2(std::ceil(std::log2(std::max(needed, 1e-6f)))), least, most);
         sharpness = std::max(needed, em / layout->ChosenSize());
         picture = TextPicture::Make(text, shown.style, shown.room, em / layout->ChosenSize(), true);
     }

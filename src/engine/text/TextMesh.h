@@ -12,10 +12,10 @@ public:
 
     std::string text;
     TextStyle style;
-    Color color;                    // tints the whole, outline included
-    glm::vec2 box{0};               // its size in the object's units; 0: unlimited
-    glm::vec2 pivot{0.5f, 0.5f};    // the box's point at the object's place, from the bottom left
-    glm::vec4 margins{0};           // left, top, right, bottom: space kept free inside the box
+    Color color;                  // tints the whole, outline included
+    glm::vec2 box{0};             // its size in the object's units; 0: unlimited
+    glm::vec2 pivot{0.5f, 0.5f};  // the box's point at the object's place, from the bottom left
+    glm::vec4 margins{0};         // left, top, right, bottom: space kept free inside the box
 
     // The layout as the fields stand now. Its positions are in text units from LayoutOrigin, y down.
     const TextLayout& Layout();

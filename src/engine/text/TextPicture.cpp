@@ -37,8 +37,8 @@ std::shared_ptr<const TextPicture> TextPicture::Make(std::string_view text, cons
     const auto picture = layout->Render(scale);
     const size_t bytes = picture.bitmap.pixels.size();
     return recent.Add(key,
-                      std::make_shared<const TextPicture>(TextPicture{
-                          layout, Texture::Create(picture.bitmap, "text", mipmaps), picture.origin, scale}),
+                      std::make_shared<const TextPicture>(
+                          TextPicture{layout, Texture::Create(picture.bitmap, "text", mipmaps), picture.origin, scale}),
                       bytes);
 }
 

@@ -61,6 +61,15 @@ void DrawList::Box(const TexturePtr& texture, const Rect& area, const Rect& uv, 
 void DrawList::Fill(const Rect& area, const Color& tint) { Box(Texture::White(), area, {0, 0, 1, 1}, tint); }
 
 void DrawList::Sliced(const Sprite& sprite, const Rect& area, const Color& tint, float borderScale, bool center) {
+    if (inPerspective && sprite.margin > 0) {
+        Sprite whole = sprite;
+        const float m = sprite.margin, u = m / float(sprite.texture->Width()), v = m / float(sprite.texture->Height());
+        whole.uv = {sprite.uv.x - u, sprite.uv.y - v, sprite.uv.w + 2 * u, sprite.uv.h + 2 * v};
+        whole.left += m, whole.right += m, whole.top += m, whole.bottom += m;
+        whole.margin = 0;
+        const float grow = m / (sprite.scale * std::max(borderScale, 0.001f));
+        return Sliced(whole, {area.x - grow, area.y - grow, area.w + 2 * grow, area.h + 2 * grow}, tint, borderScale, center);
+    }
     const float units = 1 / (sprite.scale * std::max(borderScale, 0.001f));
     float left = sprite.left * units, right = sprite.right * units, top = sprite.top * units,
           bottom = sprite.bottom * units;

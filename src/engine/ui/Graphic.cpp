@@ -47,7 +47,8 @@ static Rect WithAspect(const Rect& r, glm::vec2 picture) {
 }
 
 void Image::Draw(DrawList& list) {
-    const SpritePtr& shown = stateSprite ? stateSprite : sprite;
+    SpritePtr shown = stateSprite ? stateSprite : sprite;
+    if (!shown && list.inPerspective) shown = Sprite::Load("shape:round 0");
     Rect area = Area().LocalRect();
     const Color tint = Tint();
     const float amount = std::clamp(fillAmount, 0.f, 1.f);

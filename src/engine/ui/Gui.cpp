@@ -94,9 +94,6 @@ Id NextId() {
         state.calls = 0;
         state.groups.assign(1, {});
         state.groups[0].area = state.groups[0].visible = Window();
-        Gui::color = Gui::contentColor = {};
-        Gui::depth = 0;
-        Gui::align.reset();
     }
     return {owner, state.calls++};
 }
@@ -312,7 +309,9 @@ bool Tick(const Id& id, const Rect& area, bool on, std::string_view text, std::s
     return on != clicked;
 }
 
-Gui::Style ReadStyle(std::string_view name) {
+}  // namespace
+
+Gui::Style Gui::ReadStyle(std::string_view name) {
     Gui::Style style;
     const Json& all = Styles::Table("immediate");
     auto entry = all.find(name);
@@ -337,12 +336,16 @@ Gui::Style ReadStyle(std::string_view name) {
     return style;
 }
 
-}  // namespace
-
 Gui::Style& Gui::GetStyle(std::string_view name) {
     auto found = state.styles.find(name);
-    if (found == state.styles.end()) found = state.styles.emplace(name, ReadStyle(name)).first;
-    return found->second;
+    if (found != state.styles.end()) return found->second;
+    Style& style = state.styles[std::string(name)];
+    try {
+        style = ReadStyle(name);
+    } catch (const SceneError& error) {
+        Log::Error("{}", error.what());
+    }
+    return style;
 }
 
 void Gui::SetScale(float pixelsPerUnit) { state.scale = std::max(pixelsPerUnit, 0.1f); }
@@ -507,5 +510,11 @@ void Gui::Draw() {
 }
 
 void Gui::Reset() { state = {}; }
+
+void Gui::ResetLook() {
+    color = contentColor = {};
+    depth = 0;
+    align.reset();
+}
 
 }  // namespace engine

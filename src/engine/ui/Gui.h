@@ -27,6 +27,7 @@ public:
         Padding padding{8, 6, 8, 6};
     };
     static Style& GetStyle(std::string_view name);
+    static Style ReadStyle(std::string_view name);  // from styles.json; throws SceneError
     static void SetScale(float pixelsPerUnit);  // styles are made for 1
 
     // In a place of its own.
@@ -68,7 +69,7 @@ public:
     static void Focus(std::string_view name);
     static std::string FocusedName();
 
-    static Color color, contentColor;  // multiply everything, or texts alone; white again each frame
+    static Color color, contentColor;  // multiply everything, or texts alone; white again for each component
     static int depth;                  // lower: nearer; 0 again for each component
     static std::optional<TextAlign> align;  // instead of the style's
 
@@ -77,6 +78,7 @@ public:
     static bool Blocks(glm::vec2 pixel);  // a control of the frame before is there
     static bool HasKeyboard();
     static void Reset();
+    static void ResetLook();  // before each component's calls
 };
 
 }  // namespace engine

@@ -236,6 +236,7 @@ void Interface::Install() {
     };
     app.layout = [] { Update(); };
     app.drawInterface = [](Camera* camera) { Draw(camera); };
+    World::Get().beforeEachInterface = &Gui::ResetLook;
     RegisterTypes();
 }
 

@@ -92,6 +92,10 @@ void ListView::SetItems(std::vector<std::string> texts, int selected) {
     Build();
 }
 
+void ListView::OnCreated() {
+    if (rows.empty() && !items.empty()) Build();
+}
+
 void ListView::Build() {
     auto* scroll = Get<ScrollRect>();
     if (scroll && !scroll->content) scroll->OnCreated();
@@ -166,6 +170,8 @@ void Dropdown::Select(int index, bool notify) {
     if (index < 0 || index >= int(items.size())) return;
     selection = index;
     RefreshLabel();
+    if (list)
+        for (ListView* view : list->GetInChildren<ListView>()) view->Select(index, false);
     if (notify) Guarded(Owner().name, [&] { selected(selection, SelectedText()); });
 }
 

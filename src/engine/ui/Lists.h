@@ -45,6 +45,7 @@ public:
     void SetItems(std::vector<std::string> texts, int selection = -1);
     int Selected() const { return selection; }
     void Select(int index, bool notify = true);
+    void OnCreated() override;
     static void Describe(Type<ListView>& type);
 
 private:

@@ -175,6 +175,7 @@ void Pointer::Focus(Selectable* control) {
 
 void Pointer::RouteKeys() {
     if (focused && !focused->IsInteractable()) Focus(nullptr);
+    wroteText = Gui::HasKeyboard() || (focused && focused->TakesText());
     if (Gui::HasKeyboard()) return;
     for (const Input::Stroke& stroke : std::vector(Input::Get().Strokes())) {
         bool used = false;

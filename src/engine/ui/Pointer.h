@@ -48,6 +48,8 @@ public:
     // The control that has the keyboard. None is a fine answer.
     Selectable* Focused() const;
     void Focus(Selectable* control);
+    // This frame's keys went to a text: they are no commands to the game, even when one of them ended the writing.
+    bool WroteText() const { return wroteText; }
 
 private:
     struct Press {
@@ -72,7 +74,7 @@ private:
     glm::vec2 mouse{0}, moved{0};
     double lastClickTime = -1;
     int clickCount = 0;
-    bool overInterface = false, pressedInterface = false;
+    bool overInterface = false, pressedInterface = false, wroteText = false;
 };
 
 // Calls one pointer function of every enabled component of the object.

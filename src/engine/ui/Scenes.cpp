@@ -9,6 +9,8 @@
 #include "engine/base/Text.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Gui.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/SceneBuilder.h"
 
 namespace engine {
@@ -107,6 +109,7 @@ bool Scenes::Load(const std::string& name) {
             if (root && !root->IsKept()) World::Get().DestroyNow(root.Get());
         activeName = name;
         builder->Activate();
+        Interface::Update();  // so that OnStart finds everything in its place
     } catch (const SceneError& error) {
         Log::Error("The scene {} is not loaded:\n{}", name, error.what());
         return false;
@@ -133,6 +136,7 @@ void Scenes::Step() {
         watch.next = Clock::RealTime() + 0.4;
         if (const auto newest = NewestFile(); newest != watch.newest) {
             watch.newest = newest;
+            Files::Refresh();
             Styles::Reload();
             if (!activeName.empty()) Load(activeName);
         }
@@ -181,6 +185,20 @@ std::vector<std::string> Scenes::CheckTemplate(const std::string& name) {
     } catch (const std::exception& error) {
         return {error.what()};
     }
+}
+
+std::vector<std::string> Scenes::CheckStyles() {
+    std::vector<std::string> all;
+    for (auto& [name, look] : Styles::Table("looks").items())
+        for (const std::string& mistake : CheckTemplate(name)) all.push_back("styles.json: " + mistake);
+    for (auto& [name, style] : Styles::Table("immediate").items()) {
+        try {
+            Gui::ReadStyle(name);
+        } catch (const SceneError& error) {
+            all.emplace_back(error.what());
+        }
+    }
+    return all;
 }
 
 SceneObject* Instantiate(std::string_view name, SceneObject* parent) {

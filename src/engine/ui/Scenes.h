@@ -46,6 +46,7 @@ public:
     static std::vector<std::string> Check(const std::string& name);
     static std::vector<std::string> CheckTemplate(const std::string& name);
     static std::vector<std::string> TemplateNames();
+    static std::vector<std::string> CheckStyles();
 };
 
 // An object from data/templates/NAME.json, or with a look of data/styles.json. Throws SceneError. Named X(Clone).

@@ -43,8 +43,8 @@ float Segment(glm::vec2 p, glm::vec2 a, glm::vec2 b) {
 }
 
 // Dark glass in a thin metal edge, lit from above.
-Bitmap Glass(float radius, glm::vec3 top, glm::vec3 bottom, glm::vec3 edge) {
-    const int size = std::max(48, int(radius) * 2 + 12);
+Bitmap Glass(float radius, glm::vec3 top, glm::vec3 bottom, glm::vec3 edge, float height) {
+    const int size = int(std::ceil(std::max({height, radius * 2 + 1, 6.f})));
     constexpr float width = 1.5f;
     Bitmap bitmap{size * DETAIL, size * DETAIL, {}};
     bitmap.pixels.reserve(size_t(bitmap.width * bitmap.height) * 4);
@@ -63,6 +63,15 @@ Bitmap Glass(float radius, glm::vec3 top, glm::vec3 bottom, glm::vec3 edge) {
     return bitmap;
 }
 
+Bitmap WithMargin(const Bitmap& inner) {
+    Bitmap whole{inner.width + 2, inner.height + 2, {}};
+    whole.pixels.resize(size_t(whole.width * whole.height) * 4);
+    for (int y = 0; y < inner.height; y++)
+        std::copy_n(&inner.pixels[size_t(y * inner.width) * 4], inner.width * 4,
+                    &whole.pixels[size_t((y + 1) * whole.width + 1) * 4]);
+    return whole;
+}
+
 SpritePtr Shape(std::string_view description) {
     const auto words = Split(description, " ");
     const std::string& kind = words[0];
@@ -72,7 +81,10 @@ SpritePtr Shape(std::string_view description) {
     auto sprite = std::make_shared<Sprite>();
     sprite->scale = DETAIL;
     const auto finish = [&](const Bitmap& bitmap, float border = 0) {
-        sprite->texture = Texture::Create(bitmap, "shape:" + std::string(description));
+        const float w = float(bitmap.width + 2), h = float(bitmap.height + 2);
+        sprite->texture = Texture::Create(WithMargin(bitmap), "shape:" + std::string(description));
+        sprite->uv = {1 / w, 1 / h, 1 - 2 / w, 1 - 2 / h};
+        sprite->margin = 1;
         sprite->left = sprite->top = sprite->right = sprite->bottom = border * DETAIL;
         return sprite;
     };
@@ -105,7 +117,7 @@ SpritePtr Shape(std::string_view description) {
             const unsigned value = i < words.size() ? unsigned(std::strtoul(words[i].c_str(), nullptr, 16)) : 0x8fa6b8;
             return glm::vec3(value >> 16 & 255, value >> 8 & 255, value & 255);
         };
-        return finish(Glass(radius, color(2), color(3), color(4)), radius + 3);
+        return finish(Glass(radius, color(2), color(3), color(4), std::clamp(number(5, 48), 4.f, 256.f)), std::max(radius, 2.f));
     }
     if (kind == "circle") return finish(Drawn(64, [](glm::vec2 p) { return Edge(glm::length(p - 32.f) - 31.5f); }));
     if (kind == "spot")

@@ -1,0 +1,73 @@
+#include "core/RegisterCore.h"
+
+#include "core/AudioManager.h"
+#include "core/Placement.h"
+#include "core/SceneFades.h"
+#include "core/SceneScripts.h"
+#include "core/base/CoroutineManager.h"
+#include "core/ui/ContentLayout.h"
+#include "core/ui/ControlHelpers.h"
+#include "core/ui/DensityComponents.h"
+#include "core/ui/MessageDialog.h"
+#include "core/ui/ResponsiveLayout.h"
+#include "core/ui/TabStrip.h"
+#include "core/ui/TextSizeGroup.h"
+#include "engine/App.h"
+#include "engine/ui/Motion.h"
+
+void RegisterCore() {
+    using engine::ComponentType;
+#define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(ActivateChildren);
+    REGISTER(ActivatedScript);
+    REGISTER(AlignWithCornerOfScreen);
+    REGISTER(AnimatedButton);
+    REGISTER(AspectFill);
+    REGISTER(AspectFitMaxWidth);
+    REGISTER(BroadcastClick);
+    REGISTER(CanvasGroupCopyAlpha);
+    REGISTER(ChildContentSizeFitter);
+    REGISTER(ChoiceButtons);
+    REGISTER(CopyHeight);
+    REGISTER(DelayedDestroy);
+    REGISTER(DelayedLoadScene);
+    REGISTER(DensityAnchors);
+    REGISTER(DensityCanvasScaler);
+    REGISTER(DensityLayoutElement);
+    REGISTER(DensitySplit);
+    REGISTER(DensityVisibility);
+    REGISTER(DestroyObject);
+    REGISTER(DisableSelfEvent);
+    REGISTER(ExclusiveRender);
+    REGISTER(FadeInScene);
+    REGISTER(FadeOutScene);
+    REGISTER(GUIProgressBar);
+    REGISTER(InputFieldAlphanumericAndSpace);
+    REGISTER(InteractableImage);
+    REGISTER(LayoutChildren);
+    REGISTER(MatchOrExpandCanvas);
+    REGISTER(MessageDialog);
+    REGISTER(Music);
+    REGISTER(ParticleSystemFixer);
+    REGISTER(PlaySound);
+    REGISTER(PopIn);
+    REGISTER(ResponsiveGrid);
+    REGISTER(RightOf);
+    REGISTER(RowHeightFromCell);
+    REGISTER(ScreenAnchor);
+    REGISTER(SetToUICamera);
+    REGISTER(SetToWorldCamera);
+    REGISTER(ShrinkToFitWidth);
+    REGISTER(StretchToFill);
+    REGISTER(SwipeArea);
+    REGISTER(SwitchUICameras);
+    REGISTER(TabStrip);
+    REGISTER(TextAlignToTop);
+    REGISTER(TextParagraphMargin);
+    REGISTER(TextSizeGroup);
+    REGISTER(TexturePan);
+    REGISTER(WidthVisibility);
+#undef REGISTER
+    engine::App::Get().runRoutines = &CoroutineManager::Update;
+    engine::PanelAnimation::playSound = [](const std::string& name) { AudioManager::PlaySound(name); };
+}

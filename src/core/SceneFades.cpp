@@ -1,0 +1,81 @@
+#include "core/SceneFades.h"
+
+#include <algorithm>
+
+#include "core/SessionHooks.h"
+#include "engine/App.h"
+#include "engine/ui/Gui.h"
+#include "engine/ui/SceneValue.h"
+
+using namespace engine;
+
+// Over everything else of the immediate interface.
+static void Cover(const TexturePtr& texture, float alpha) {
+    const glm::vec2 screen = App::Get().ScreenSize();
+    const Color before = std::exchange(Gui::color, Color{0, 0, 0, std::clamp(alpha, 0.f, 1.f)});
+    Gui::depth -= 10;
+    Gui::DrawTexture({0, 0, screen.x, screen.y}, texture ? texture : Texture::White());
+    Gui::depth += 10;
+    Gui::color = before;
+}
+
+void FadeInScene::OnInterface() {
+    if (timeElapsed < secondsToFade) Cover(fadeTexture, 1 - timeElapsed / secondsToFade);
+}
+
+void FadeInScene::Describe(Type<FadeInScene>& type) {
+    type.Field("secondsToFade", &FadeInScene::secondsToFade);
+    type.Field("fadeTexture", &FadeInScene::fadeTexture);
+}
+
+void FadeOutScene::OnFrame(float seconds) {
+    if (timeElapsed > secondsToFade + delay) SessionHooks::LoadScene(nextSceneName);
+    timeElapsed += seconds;
+}
+
+void FadeOutScene::OnInterface() {
+    if (timeElapsed >= delay) Cover(fadeTexture, (timeElapsed - delay) / secondsToFade);
+}
+
+void FadeOutScene::Describe(Type<FadeOutScene>& type) {
+    type.Field("secondsToFade", &FadeOutScene::secondsToFade);
+    type.Field("delay", &FadeOutScene::delay);
+    type.Field("nextSceneName", &FadeOutScene::nextSceneName).Required();
+    type.Field("fadeTexture", &FadeOutScene::fadeTexture);
+}
+
+void DelayedLoadScene::OnFrame(float seconds) {
+    totalTime += seconds;
+    if (totalTime >= delay) SessionHooks::LoadScene(sceneToLoad);
+}
+
+void DelayedLoadScene::Describe(Type<DelayedLoadScene>& type) {
+    type.Field("delay", &DelayedLoadScene::delay);
+    type.Field("sceneToLoad", &DelayedLoadScene::sceneToLoad).Required();
+}
+
+void GUIProgressBar::SetBarSize(const Rect& desiredSize) {
+    frame = desiredSize;
+    const float x = frame.w / baseFrameImageWidth, y = frame.h / baseFrameImageHeight;
+    fill = {baseFillMarginLeft * x, baseFillMarginTop * y, baseFillImageWidth * x, baseFillImageHeight * y};
+}
+
+void GUIProgressBar::DrawBar() {
+    Gui::BeginGroup(frame);
+    if (frameImage) Gui::DrawTexture({0, 0, frame.w, frame.h}, frameImage);
+    const float width = percent * fill.w;
+    if (fillImage) Gui::DrawTexture({fill.x, fill.y, width, fill.h}, fillImage, {0, 0, percent, 1});
+    Gui::EndGroup();
+}
+
+void GUIProgressBar::Describe(Type<GUIProgressBar>& type) {
+    type.Field("frameImage", &GUIProgressBar::frameImage);
+    type.Field("fillImage", &GUIProgressBar::fillImage);
+    type.Field("baseFrameImageWidth", &GUIProgressBar::baseFrameImageWidth);
+    type.Field("baseFrameImageHeight", &GUIProgressBar::baseFrameImageHeight);
+    type.Field("baseFillImageWidth", &GUIProgressBar::baseFillImageWidth);
+    type.Field("baseFillImageHeight", &GUIProgressBar::baseFillImageHeight);
+    type.Field("baseFillMarginLeft", &GUIProgressBar::baseFillMarginLeft);
+    type.Field("baseFillMarginTop", &GUIProgressBar::baseFillMarginTop);
+    type.Field("percent", &GUIProgressBar::percent);
+}

@@ -1,0 +1,158 @@
+#include "core/SceneScripts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/AudioManager.h"
+#include "core/base/CoroutineManager.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/ui/SceneValue.h"
+#include "tween/sTween.h"
+
+using namespace engine;
+
+void DelayedDestroy::OnFrame(float seconds) {
+    counter += seconds;
+    if (counter >= timeUntilDestroy) World::Get().Destroy(&Owner());
+}
+
+void DelayedDestroy::Describe(Type<DelayedDestroy>& type) {
+    type.Field("timeUntilDestroy", &DelayedDestroy::timeUntilDestroy);
+}
+
+void DestroyObject::OnStart() { CoroutineManager::Start(_Destroy(), Ref(this)); }
+
+Routine DestroyObject::_Destroy() {
+    co_yield timeToDestroy;
+    World::Get().Destroy(_object.Get());
+}
+
+void DestroyObject::Describe(Type<DestroyObject>& type) {
+    type.Field("_object", &DestroyObject::_object).Required();
+    type.Field("timeToDestroy", &DestroyObject::timeToDestroy);
+}
+
+void ParticleSystemFixer::OnStart() { CoroutineManager::Start(_Run(), Ref(this)); }
+
+Routine ParticleSystemFixer::_Run() {
+    co_yield 0.1f;
+    for (auto* particles : Owner().GetInChildren<ParticleSystem>()) particles->scaleWithHierarchy = true;
+    co_yield timeToEmit;
+    for (auto* particles : Owner().GetInChildren<ParticleSystem>()) particles->Stop(false);
+    co_yield timeToDestroy;
+    World::Get().Destroy(&Owner());
+}
+
+void ParticleSystemFixer::Describe(Type<ParticleSystemFixer>& type) {
+    type.Field("timeToEmit", &ParticleSystemFixer::timeToEmit);
+    type.Field("timeToDestroy", &ParticleSystemFixer::timeToDestroy);
+}
+
+void TexturePan::OnFrame(float) {
+    auto* renderer = Get<Renderer>();
+    if (renderer) renderer->OwnMaterial().textureOffset = {0, std::fmod(Clock::SinceStart() * scrollSpeed, 1.f)};
+}
+
+void TexturePan::Describe(Type<TexturePan>& type) { type.Field("scrollSpeed", &TexturePan::scrollSpeed); }
+
+void ActivatedScript::OnStart() {
+    const auto send = [](const Ref<SceneObject>& wave, float x) {
+        if (!wave) return;
+        const glm::vec3 from = wave->transform.LocalPosition();
+        sTween::moveTo(wave, 0.5f, 0, x, from.y, from.z);
+        sTween::fadeTo(wave, 0.5f, 0, 0);
+    };
+    send(wave1, -18);
+    send(wave2, 18);
+    World::Get().Destroy(&Owner(), 1);
+}
+
+void ActivatedScript::Describe(Type<ActivatedScript>& type) {
+    type.Field("wave1", &ActivatedScript::wave1).Required();
+    type.Field("wave2", &ActivatedScript::wave2).Required();
+}
+
+void PlaySound::OnStart() { AudioManager::PlaySoundClip(clip, volume, pitch, delay, offset); }
+
+void PlaySound::Describe(Type<PlaySound>& type) {
+    type.Field("clip", &PlaySound::clip).Required();
+    type.Field("volume", &PlaySound::volume);
+    type.Field("pitch", &PlaySound::pitch);
+    type.Field("delay", &PlaySound::delay);
+    type.Field("offset", &PlaySound::offset);
+}
+
+void DisableSelfEvent::Describe(Type<DisableSelfEvent>& type) {
+    type.Call("DisableSelf", &DisableSelfEvent::DisableSelf);
+}
+
+void ActivateChildren::OnFrame(float) {
+    if (!std::exchange(update, false)) return;
+    const auto children = Owner().Children();
+    for (SceneObject* child : children) child->SetActive(true);
+}
+
+void ActivateChildren::Describe(Type<ActivateChildren>& type) {
+    type.Field("shouldActivateChildren", &ActivateChildren::shouldActivateChildren);
+}
+
+void ExclusiveRender::OnFrame(float) {
+    const bool visible =
+        std::ranges::none_of(objectsToCheck, [](auto& object) { return object && object->ActiveInHierarchy(); });
+    if (auto* renderer = Get<Renderer>()) renderer->visible = visible;
+    if (!disableChildren) return;
+    const auto children = Owner().Children();
+    for (SceneObject* child : children) child->SetActive(visible);
+}
+
+void ExclusiveRender::Describe(Type<ExclusiveRender>& type) {
+    type.Field("objectsToCheck", &ExclusiveRender::objectsToCheck);
+    type.Field("disableChildren", &ExclusiveRender::disableChildren);
+}
+
+void BroadcastClick::OnPointerDown(PointerEvent&) {
+    if (std::exchange(sentMessage, true)) return;
+    Log::Info("Sending message: {}", methodName);
+    Owner().SendUpwards(methodName);
+}
+
+void BroadcastClick::Describe(Type<BroadcastClick>& type) {
+    type.Field("methodName", &BroadcastClick::methodName).Required();
+}
+
+static Camera* CameraNamed(const char* name) {
+    const SceneObject* holder = World::Get().Find(name);
+    return holder ? holder->Get<Camera>() : nullptr;
+}
+
+void SetToUICamera::OnStart() {
+    Camera* shared = CameraNamed("UI Camera");
+    auto* canvas = Get<Canvas>();
+    if (canvas && shared) {
+        canvas->camera = shared;
+        canvas->planeDistance = 10;
+    }
+    if (standaloneSceneCamera) standaloneSceneCamera->Owner().SetActive(!shared);
+}
+
+void SetToUICamera::Describe(Type<SetToUICamera>& type) {
+    type.Field("standaloneSceneCamera", &SetToUICamera::standaloneSceneCamera);
+}
+
+void SetToWorldCamera::OnStart() {
+    Camera* shared = CameraNamed("World Camera");
+    auto* canvas = Get<Canvas>();
+    if (canvas && shared) canvas->camera = shared;
+}
+
+void SwitchUICameras::OnDisabled() {
+    if (oldCanvas) oldCanvas->catchesPointer = true;
+    if (newCanvas) newCanvas->catchesPointer = false;
+}
+
+void SwitchUICameras::Describe(Type<SwitchUICameras>& type) {
+    type.Field("oldCanvas", &SwitchUICameras::oldCanvas).Required();
+    type.Field("newCanvas", &SwitchUICameras::newCanvas).Required();
+}

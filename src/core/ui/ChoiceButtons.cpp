@@ -1,0 +1,100 @@
+#include "core/ui/ChoiceButtons.h"
+
+#include <algorithm>
+
+#include "core/SessionHooks.h"
+#include "engine/ui/SceneValue.h"
+
+using namespace engine;
+
+const SpritePtr& SegmentSprites::Get(bool selected, int index, int count) const {
+    if (count < 2 || (index > 0 && index < count - 1)) return selected ? SelectedMiddle : NormalMiddle;
+    if (index == 0) return selected ? SelectedFirst : NormalFirst;
+    return selected ? SelectedLast : NormalLast;
+}
+
+void Read(const SceneValue& value, SegmentSprites& target) {
+    std::vector<SpritePtr> six;
+    engine::Read(value, six);
+    if (six.size() != 6) value.Refuse("segments are six sprites: first, middle and last, then the same selected");
+    target = {six[0], six[1], six[2], six[3], six[4], six[5]};
+}
+
+static Image* ImageOf(const Button& button) {
+    return button.targetGraphic ? dynamic_cast<Image*>(button.targetGraphic.Get())
+                                : dynamic_cast<Image*>(button.Get<Graphic>());
+}
+
+static Image* IconOf(const Button& button) {
+    Image* icon = nullptr;
+    bool found = false;
+    button.Owner().Visit([&](const SceneObject& object) {
+        if (!found && object.name == "Icon") {
+            found = true;
+            icon = object.Get<Image>();
+        }
+        return !found;
+    });
+    return icon;
+}
+
+void ChoiceButtons::OnCreated() {
+    Wire();
+    Refresh();
+}
+
+void ChoiceButtons::Wire() {
+    if (std::exchange(wired, true)) return;
+    for (int i = 0; i < int(Buttons.size()); i++)
+        if (Buttons[size_t(i)]) wires.push_back(Buttons[size_t(i)]->clicked.Add([this, i] { Tap(i); }));
+}
+
+void ChoiceButtons::SetSelected(std::set<int> indexes) {
+    Wire();
+    selected = std::move(indexes);
+    Refresh();
+}
+
+void ChoiceButtons::SetSelected(int index) { SetSelected(index < 0 ? std::set<int>{} : std::set{index}); }
+
+void ChoiceButtons::Tap(int index) {
+    const bool was = IsSelected(index);
+    if (!MultiSelect) selected.clear();
+    if (was && (MultiSelect || AllowNone)) selected.erase(index);
+    else selected.insert(index);
+    SessionHooks::PressedGUIButton("click");
+    Refresh();
+    Changed(index);
+}
+
+void ChoiceButtons::Refresh() {
+    const int count = int(std::ranges::count_if(Buttons, [](auto& b) { return b && b->Owner().ActiveSelf(); }));
+    int place = 0;
+    for (int i = 0; i < int(Buttons.size()); i++) {
+        const Button* button = Buttons[size_t(i)].Get();
+        if (!button) continue;
+        const bool on = IsSelected(i);
+        if (Image* image = ImageOf(*button)) {
+            if (Segments.IsSet()) image->sprite = Segments.Get(on, place, count);
+            else if (Normal && Selected) image->sprite = on ? Selected : Normal;
+        }
+        if (Image* icon = IconOf(*button)) icon->color = on ? IconSelected : IconNormal;
+        const auto labels = button->Owner().GetInChildren<Text>(true);
+        if (!labels.empty()) labels[0]->color = on ? LabelSelected : LabelNormal;
+        place += button->Owner().ActiveSelf();
+    }
+}
+
+void ChoiceButtons::Describe(Type<ChoiceButtons>& type) {
+    type.Field("Buttons", &ChoiceButtons::Buttons);
+    type.Field("Normal", &ChoiceButtons::Normal);
+    type.Field("Selected", &ChoiceButtons::Selected);
+    type.Field("Segments", &ChoiceButtons::Segments);
+    type.Field("LabelNormal", &ChoiceButtons::LabelNormal);
+    type.Field("LabelSelected", &ChoiceButtons::LabelSelected);
+    type.Field("IconNormal", &ChoiceButtons::IconNormal);
+    type.Field("IconSelected", &ChoiceButtons::IconSelected);
+    type.Field("MultiSelect", &ChoiceButtons::MultiSelect);
+    type.Field("AllowNone", &ChoiceButtons::AllowNone);
+    type.Field("Changed", &ChoiceButtons::Changed);
+}

@@ -1,0 +1,62 @@
+#include "core/ui/MessageDialog.h"
+
+#include "core/SessionHooks.h"
+#include "core/base/Loc.h"
+#include "engine/base/Text.h"
+#include "engine/ui/SceneValue.h"
+
+using namespace engine;
+
+static void SetText(Text& label, const std::string& text) {
+    label.SetTerm({});
+    label.text = text;
+}
+
+void MessageDialog::OnCreated() {
+    for (size_t i = 0; i < Buttons.size(); i++)
+        if (Buttons[i]) wires.push_back(Buttons[i]->clicked.Add([this, i] { Choose(i); }));
+}
+
+void MessageDialog::Show(const std::string& title, const std::string& body, const std::vector<Choice>& choices) {
+    if (Input) Input->Owner().SetActive(false);
+    SetText(*Title, title);
+    SetText(*Body, body);
+    actions.assign(Buttons.size(), {});
+    for (size_t i = 0; i < Buttons.size(); i++) {
+        SceneObject& button = Buttons[i]->Owner();
+        button.SetActive(i < choices.size());
+        if (i >= choices.size()) continue;
+        const auto labels = button.GetInChildren<Text>(true);
+        if (!labels.empty()) SetText(*labels[0], choices[i].first);
+        actions[i] = choices[i].second;
+    }
+    Owner().SetAsLastSibling();
+    Owner().SetActive(true);
+}
+
+void MessageDialog::ShowInput(const std::string& title, const std::string& body, const std::string& placeholder,
+                              const std::string& okLabel, std::function<void(std::string)> entered) {
+    const auto confirm = [this, entered = std::move(entered)] {
+        const std::string text(Trim(Input->Value()));
+        if (!text.empty()) entered(text);
+    };
+    Show(title, body, {{okLabel, confirm}, {Loc::T("Cancel"), nullptr}});
+    Input->Owner().SetActive(true);
+    Input->Set("", false);
+    if (auto* label = dynamic_cast<Text*>(Input->placeholder.Get())) SetText(*label, placeholder);
+    Input->Activate();
+}
+
+void MessageDialog::Choose(size_t index) {
+    SessionHooks::PressedGUIButton("click");
+    Owner().SetActive(false);
+    const auto action = index < actions.size() ? actions[index] : nullptr;  // it may show the dialog anew
+    if (action) action();
+}
+
+void MessageDialog::Describe(Type<MessageDialog>& type) {
+    type.Field("Title", &MessageDialog::Title).Required();
+    type.Field("Body", &MessageDialog::Body).Required();
+    type.Field("Buttons", &MessageDialog::Buttons).Required();
+    type.Field("Input", &MessageDialog::Input);
+}
