@@ -8,6 +8,7 @@
 #include "engine/base/Files.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Scenes.h"
+#include "presentation/RegisterPresentation.h"
 
 int main(int count, char** arguments) {
     using namespace engine;
@@ -16,6 +17,7 @@ int main(int count, char** arguments) {
         app.Open({.width = 1600, .height = 900});
         Interface::Install();
         RegisterCore();
+        RegisterPresentation();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
         if (!Scenes::Load(count > 1 ? arguments[1] : "Demo")) return 1;

@@ -5,36 +5,27 @@
 
 // The hooks that the rules ask of every card in play. Most cards override two or three of them, so each script class
 // knows which (ScriptClass), and walks skip the others. The first 38 are events, the next 24 are checks.
+// clang-format off
 #define HOOKS_IN_PLAY(X)                                                                                               \
-    X(OnAttackBy)                                                                                                      \
-    X(OnAttackDamage) X(OnDestroyed) X(OnCardReset) X(OnKillsInCombat) X(OnUsedShadowEnergy) X(OnEnterCombat) X(       \
-        OnExitCombat) X(OnTargeted) X(OnGainedShadowEnergy) X(OnCardCast) X(OnCardAbility) X(OnSacrifice) X(OnHealed)  \
-        X(OnFrozen) X(OnSeek) X(OnAllyLeftTheBoard) X(OnCardExiled) X(OnTopOfDeckChanged) X(OnCardDrawn) X(            \
-            OnAllyGainedHealthOrAttack) X(OnItemBecameAlly) X(OnHandChanged) X(OnDiscardFromHand) X(OnDiscardFromDeck) \
-            X(OnBeforeCardCast) X(OnAfterCardCast) X(OnCardDetached) X(OnBeforeCardDetached) X(OnEnterGraveyard)       \
-                X(OnRemovedFromGraveyard) X(OnLostDurability) X(OnItemEnteredPlay) X(OnResourcesChanged)               \
-                    X(OnSkippedSacrifice) X(OnCardRevived) X(OnCardCancelled) X(OnDeckShuffled) X(CheckCanUseHaste) X( \
-                        CheckCanUseAmbush) X(CheckCanUsePassiveAbilities) X(CheckCanUseAbilities)                      \
-                        X(CheckCanGenerateShadowEnergy) X(CheckCanUseProtector) X(CheckImmuneToEnemyAttachments) X(    \
-                            CheckCanUseStealth) X(CheckCanReturnToHandFromGraveyard) X(CheckCanUseHidden)              \
-                            X(CheckHasSteadfast) X(CheckShouldExhaustAfterAttack) X(CheckCanUseDefender) X(            \
-                                CheckCanItemBeDestroyed) X(CheckCanBeAblazed) X(CheckCanSupportAbilitiesPreventAttack) \
-                                X(CheckHasStealth) X(CheckHasHaste) X(CheckIsDefender) X(CheckIsProtector)             \
-                                    X(CheckHasAmbush) X(CheckHasMeek) X(CheckHasShroud) X(CheckCanUseAltitude)         \
-                                        X(OnSummonedOrEnteredPlay) X(OnBeforeDamage) X(OnAfterDamage) X(CanAttack)     \
-                                            X(CanBeTargeted) X(CanBeAttacked) X(CanBeAttackedBy) X(CanBeDamaged)       \
-                                                X(GetAttackValueChange) X(GetHealthValueChange) X(GetAttackTypeChange) \
-                                                    X(GetExtraDurabilityLoss) X(GetAttackDamageIncrease)               \
-                                                        X(GetAttackDamageReduction) X(GetDefendDamageIncrease)         \
-                                                            X(GetDefendDamageReduction) X(GetDamageReduction)          \
-                                                                X(GetHealingReduced) X(GetMaxAttack) X(GetMaxHealth)   \
-                                                                    X(GetSummoningCostIncrease)                        \
-                                                                        X(GetActivationCostIncrease)                   \
-                                                                            X(GetPopupContentForCard)                  \
-                                                                                X(AllowHeroToAttackTwice)              \
-                                                                                    X(CanViewEnemyHand)                \
-                                                                                        X(CanViewTopCard)              \
-                                                                                            X(CanViewEnemyTopCard)
+    X(OnAttackBy) X(OnAttackDamage) X(OnDestroyed) X(OnCardReset) X(OnKillsInCombat) X(OnUsedShadowEnergy)             \
+    X(OnEnterCombat) X(OnExitCombat) X(OnTargeted) X(OnGainedShadowEnergy) X(OnCardCast) X(OnCardAbility)              \
+    X(OnSacrifice) X(OnHealed) X(OnFrozen) X(OnSeek) X(OnAllyLeftTheBoard) X(OnCardExiled) X(OnTopOfDeckChanged)       \
+    X(OnCardDrawn) X(OnAllyGainedHealthOrAttack) X(OnItemBecameAlly) X(OnHandChanged) X(OnDiscardFromHand)             \
+    X(OnDiscardFromDeck) X(OnBeforeCardCast) X(OnAfterCardCast) X(OnCardDetached) X(OnBeforeCardDetached)              \
+    X(OnEnterGraveyard) X(OnRemovedFromGraveyard) X(OnLostDurability) X(OnItemEnteredPlay) X(OnResourcesChanged)       \
+    X(OnSkippedSacrifice) X(OnCardRevived) X(OnCardCancelled) X(OnDeckShuffled) X(CheckCanUseHaste)                    \
+    X(CheckCanUseAmbush) X(CheckCanUsePassiveAbilities) X(CheckCanUseAbilities) X(CheckCanGenerateShadowEnergy)        \
+    X(CheckCanUseProtector) X(CheckImmuneToEnemyAttachments) X(CheckCanUseStealth)                                     \
+    X(CheckCanReturnToHandFromGraveyard) X(CheckCanUseHidden) X(CheckHasSteadfast) X(CheckShouldExhaustAfterAttack)    \
+    X(CheckCanUseDefender) X(CheckCanItemBeDestroyed) X(CheckCanBeAblazed) X(CheckCanSupportAbilitiesPreventAttack)    \
+    X(CheckHasStealth) X(CheckHasHaste) X(CheckIsDefender) X(CheckIsProtector) X(CheckHasAmbush) X(CheckHasMeek)       \
+    X(CheckHasShroud) X(CheckCanUseAltitude) X(OnSummonedOrEnteredPlay) X(OnBeforeDamage) X(OnAfterDamage)             \
+    X(CanAttack) X(CanBeTargeted) X(CanBeAttacked) X(CanBeAttackedBy) X(CanBeDamaged) X(GetAttackValueChange)          \
+    X(GetHealthValueChange) X(GetAttackTypeChange) X(GetExtraDurabilityLoss) X(GetAttackDamageIncrease)                \
+    X(GetAttackDamageReduction) X(GetDefendDamageIncrease) X(GetDefendDamageReduction) X(GetDamageReduction)           \
+    X(GetHealingReduced) X(GetMaxAttack) X(GetMaxHealth) X(GetSummoningCostIncrease) X(GetActivationCostIncrease)      \
+    X(GetPopupContentForCard) X(AllowHeroToAttackTwice) X(CanViewEnemyHand) X(CanViewTopCard) X(CanViewEnemyTopCard)
+// clang-format on
 
 enum class Hook : std::uint8_t {
 #define X(name) name,

@@ -36,6 +36,13 @@ void OrvantaCard::SetCard(int cardNo, ::CardSet set, ::CardFlag flag, OwnerSideE
 }
 
 void OrvantaCard::SetCard(int cardNo) {
+    if (CardType == CardTypeEnum::Resource && cardNo + CardNumber == -1) {
+        // A resource turns over, from 0 to -1 or back. That happens all the time, and nothing else about it changes.
+        CardNumber = cardNo;
+        IsFullyExhausted = IsAbilityExhausted = false;
+        if (MatchScreen* screen = GameModel::Game()) screen->Show(Self(), MatchScreen::Part::Face);
+        return HighlightCard(false);
+    }
     CardNumberInfo info = GetCardInfo(cardNo);
     ::CardSet set = info.CardSet;
     int number = info.CardNumber;
@@ -58,13 +65,9 @@ void OrvantaCard::SetCard(int cardNo) {
     if (!cards.infoPanels.empty()) SetForceInfoPanels({});
     const ScriptClass& scriptClass =
         isResource && set == ::CardSet::Vessarite ? ScriptClass::Plain() : ScriptClass::For(set, number);
-    // Resources are turned over many times a turn; one without rules serves both faces.
+    cards.SetScript(Guid, scriptClass.make());
+    if (isInPlayOrder) PlayChanged();
     SpecificCard* script = cards.ScriptOf(Guid);
-    if (!isResource || !script || script->scriptClass != &scriptClass) {
-        cards.SetScript(Guid, scriptClass.make());
-        if (isInPlayOrder) PlayChanged();
-        script = cards.ScriptOf(Guid);
-    }
     script->Init();
     script->ClearTargets();
     if (isResource) {

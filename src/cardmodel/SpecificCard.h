@@ -239,6 +239,7 @@ struct SpecificCard {
     // This very card is being summoned; not one that comes back into play.
     bool IsSummoningOf(Card card) const { return card == parent && !parent->SummonedAlready; }
     bool IsMine(Card card) const { return card && card->OwnerSide == parent->OwnerSide; }
+    bool IsMyAlly(Card card) const { return card->IsAlly() && IsMine(card); }
     bool IsMyTurn() const { return GameModel::CurSide() == parent->OwnerSide; }
     // Hero abilities and their like have no effect on it.
     static bool IsImmune(Card card) { return card->Script().IsImmuneToShadowAbilities(); }

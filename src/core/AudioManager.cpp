@@ -107,7 +107,9 @@ void AudioManager::EndSong() {
 void AudioManager::OnFrame(float seconds) {
     stateTime += seconds;
     switch (curState) {
-        case PlayState::stopped: StartSong(); break;
+        case PlayState::stopped:
+            StartSong();
+            break;
         case PlayState::loading:
             if (stateTime < LOADING_SECONDS) break;
             Log::Info("AudioManager: Loading timeout");
@@ -141,7 +143,8 @@ void AudioManager::PlaySoundOnce(const std::string& name) {
     PlaySound(name);
 }
 
-void AudioManager::PlaySoundClip(std::shared_ptr<AudioClip> clip, float volume, float pitch, float delay, float offset) {
+void AudioManager::PlaySoundClip(std::shared_ptr<AudioClip> clip, float volume, float pitch, float delay,
+                                 float offset) {
     if (!clip) return;
     AudioManager& manager = Instance();
     CoroutineManager::Start(manager._PlaySoundClip(std::move(clip), volume, pitch, delay, offset), Ref(&manager));

@@ -52,7 +52,8 @@ private:
     void ApplySoundVolumes();
     void PlayOnNextChannel(std::shared_ptr<engine::AudioClip> clip, float volume, float pitch, float offset = 0);
     Routine _PlaySound(std::string name, float volume, float pitch, float delay);
-    Routine _PlaySoundClip(std::shared_ptr<engine::AudioClip> clip, float volume, float pitch, float delay, float offset);
+    Routine _PlaySoundClip(std::shared_ptr<engine::AudioClip> clip, float volume, float pitch, float delay,
+                           float offset);
 
     engine::AudioSource* source = nullptr;  // of the music; on this object, as are the channels
     std::vector<engine::AudioSource*> soundChannels;

@@ -24,8 +24,10 @@ void StretchToFill::UpdateScale() {
                                        : 2 * std::abs(distance) * std::tan(glm::radians(camera.fieldOfView) / 2);
     float width = height * camera.Aspect();
     if (scaleMode == ScaleMode::MaintainAspectRatio) {
-        if (camera.Aspect() > targetAspectRatio) height = width / targetAspectRatio;
-        else width = height * targetAspectRatio;
+        if (camera.Aspect() > targetAspectRatio)
+            height = width / targetAspectRatio;
+        else
+            width = height * targetAspectRatio;
     }
     GetTransform().SetLocalScale({width / 10, 1, height / 10});  // a plane measures 10 by 10
 }
@@ -55,11 +57,11 @@ void ScreenAnchor::UpdatePosition() {
         if (const SceneObject* world = World::Get().Find("World Camera")) targetCamera = world->Get<Camera>();
     if (!targetCamera) targetCamera = Camera::Main();
     if (!targetCamera) return;
-    const glm::mat4 view = matchCameraRotation
-                               ? targetCamera->View()
-                               : glm::translate(glm::mat4(1), -targetCamera->GetTransform().Position());
+    const glm::mat4 view = matchCameraRotation ? targetCamera->View()
+                                               : glm::translate(glm::mat4(1), -targetCamera->GetTransform().Position());
     const glm::mat4 m = glm::transpose(targetCamera->Projection() * view);  // m[row][column]
-    const float wanted = 2 * (side == AnchorSide::Left ? offset : 1 - offset) - 1;  // -1 at the left edge, 1 at the right
+    const float wanted =
+        2 * (side == AnchorSide::Left ? offset : 1 - offset) - 1;  // -1 at the left edge, 1 at the right
     // The x at which (row 0 of the point) = wanted * (row 3 of the point).
     const glm::vec3 at = GetTransform().Position();
     const glm::vec4 rest(0, at.y, at.z, 1);

@@ -25,7 +25,9 @@ bool IsThoughtripper(Card card) {
 
 void UpdateGear() {
     GameData& data = GameModel::Data();
-    auto weaponOf = [](Card fighter, Card armor) { return IsUsable(armor, 164) ? Card() : GameModel::GetWeapon(fighter); };
+    auto weaponOf = [](Card fighter, Card armor) {
+        return IsUsable(armor, 164) ? Card() : GameModel::GetWeapon(fighter);
+    };
     data.attackerArmor = GameModel::GetArmor(data.Attacker);
     data.targetArmor = GameModel::GetArmor(data.Target);
     data.attackerWeapon = weaponOf(data.Attacker, data.attackerArmor);
@@ -181,7 +183,8 @@ void StrikeBack() {
 // Whether the attack that ends now exhausts the attacker, who has made `AttackCount` of them this turn.
 bool IsExhausting(Card attacker, bool directAttack) {
     if (!directAttack) return false;
-    if (attacker->AttackCount <= 1 && (attacker->HasAttached(114, CardSet::Vessarite) || attacker->HasAttached(84, CardSet::Vessarite)))
+    if (attacker->AttackCount <= 1 &&
+        (attacker->HasAttached(114, CardSet::Vessarite) || attacker->HasAttached(84, CardSet::Vessarite)))
         return false;
     if (attacker->IsHero() && attacker->AttackCount < 2)
         for (Card ally : CardsWith<&SpecificCard::AllowHeroToAttackTwice>(ACTIVE_ALLIES))

@@ -80,8 +80,7 @@ void GameModel::RunToCompletion() {
         else if (!hasFinishedEffects)
             return;
     }
-    engine::Log::Error(
-        "The game didn't settle after a command, cards kept dying or delayed effects kept starting");
+    engine::Log::Error("The game didn't settle after a command, cards kept dying or delayed effects kept starting");
 }
 
 void GameModel::DyingCardNeeds(float seconds) { Model().dyingSeconds = std::max(Model().dyingSeconds, seconds); }

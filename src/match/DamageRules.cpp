@@ -37,7 +37,8 @@ void RememberDamage(Card damagedCard, const DamageInfo& di) {
     if (di.Damage <= 0) return;
     if (damagedCard == GameModel::GetHero()) data.ActiveHeroWasDealtDamageThisTurn = true;
     if (damagedCard == GameModel::GetEnemyHero()) data.NonActiveHeroWasDealtDamageThisTurn = true;
-    if (!di.IsCombatDamage && di.DamageType != AttackTypeEnum::EmptyDeck && di.DamageType != AttackTypeEnum::HealthReduction)
+    if (!di.IsCombatDamage && di.DamageType != AttackTypeEnum::EmptyDeck &&
+        di.DamageType != AttackTypeEnum::HealthReduction)
         data.AbilityDamageWasDealtThisTurn = true;
     if (isOfActiveSide) return;
     if (di.DamageType == AttackTypeEnum::Fire) data.FireDamageWasDealtToEnemyThisTurn = true;
@@ -52,29 +53,34 @@ void MarkEndOfTurnDamage(Card damagedCard, const DamageInfo& di) {
 
 int GameModel::GetAttackDamageIncrease(Card check, int dmg) {
     if (!IsAnswered(Hook::GetAttackDamageIncrease)) return 0;
-    return SumOfAnswers(check, dmg, false, [&](Card card, int sum) { return card->GetAttackDamageIncrease(check, sum); });
+    return SumOfAnswers(check, dmg, false,
+                        [&](Card card, int sum) { return card->GetAttackDamageIncrease(check, sum); });
 }
 
 int GameModel::GetDefendDamageIncrease(Card check, int dmg) {
     if (!IsAnswered(Hook::GetDefendDamageIncrease)) return 0;
-    return SumOfAnswers(check, dmg, true, [&](Card card, int sum) { return card->GetDefendDamageIncrease(check, sum); });
+    return SumOfAnswers(check, dmg, true,
+                        [&](Card card, int sum) { return card->GetDefendDamageIncrease(check, sum); });
 }
 
 int GameModel::GetAttackDamageReduction(Card check, int dmg) {
     if (!IsAnswered(Hook::GetAttackDamageReduction)) return 0;
-    return SumOfAnswers(check, dmg, true, [&](Card card, int sum) { return card->GetAttackDamageReduction(check, sum); });
+    return SumOfAnswers(check, dmg, true,
+                        [&](Card card, int sum) { return card->GetAttackDamageReduction(check, sum); });
 }
 
 int GameModel::GetDefendDamageReduction(Card check, int dmg) {
     if (!IsAnswered(Hook::GetDefendDamageReduction)) return 0;
-    return SumOfAnswers(check, dmg, true, [&](Card card, int sum) { return card->GetDefendDamageReduction(check, sum); });
+    return SumOfAnswers(check, dmg, true,
+                        [&](Card card, int sum) { return card->GetDefendDamageReduction(check, sum); });
 }
 
 int GameModel::GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced,
                                   AttackTypeEnum damageType, bool isNegativeEffectDamage) {
     int remaining = damage;
     for (Card card : CardsWith<&SpecificCard::GetDamageReduction>(SHAPING_STATS)) {
-        int reduction = card->GetDamageReduction(check, remaining, attacker, isCombatDamage, damageType, isNegativeEffectDamage);
+        int reduction =
+            card->GetDamageReduction(check, remaining, attacker, isCombatDamage, damageType, isNegativeEffectDamage);
         // Items other than armor reduce even what can't be reduced; an answer below 0 always raises the damage.
         bool holds = !isCantBeReduced || reduction < 0 || (ItemsContains(card) && !card->IsArmor());
         if (holds) remaining -= reduction;

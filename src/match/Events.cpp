@@ -24,9 +24,7 @@ void GameModel::OnAttackDamage(Card attacker, Card target) {
     Broadcast<&SpecificCard::OnAttackDamage>(attacker, target);
 }
 
-void GameModel::OnKillsInCombat(Card killer, Card killed) {
-    Broadcast<&SpecificCard::OnKillsInCombat>(killer, killed);
-}
+void GameModel::OnKillsInCombat(Card killer, Card killed) { Broadcast<&SpecificCard::OnKillsInCombat>(killer, killed); }
 
 void GameModel::OnExitCombat(Card attacker, Card target) {
     constexpr KeywordAbilities ALTITUDE = KeywordAbilities::Altitude;

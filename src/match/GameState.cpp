@@ -98,9 +98,9 @@ bool IsDialogClosed() {
 }  // namespace
 
 const char* GameState::NameOf(GameStateType state) {
-    static constexpr const char* NAMES[] = {"initializing", "dealing", "pre",     "draw", "mulligan", "mulliganDraw",
-                                            "sacrifice",    "action",  "target",  "discard", "mid",   "post",
-                                            "victory",      "defeat",  "tie",     "waiting"};
+    static constexpr const char* NAMES[] = {"initializing", "dealing", "pre",    "draw",    "mulligan", "mulliganDraw",
+                                            "sacrifice",    "action",  "target", "discard", "mid",      "post",
+                                            "victory",      "defeat",  "tie",    "waiting"};
     return NAMES[state];
 }
 
@@ -218,7 +218,8 @@ void GameState::Enter(GameStateType state) {
             CloseBrowsers();
             LogMatch("GameStateActivate Defeat");
             break;
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -327,7 +328,8 @@ void GameState::Update(float deltaTime) {
         case waiting:
             if (screen) UpdateWaiting(*screen);
             break;
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -340,7 +342,7 @@ void GameState::UpdateWaiting(MatchScreen& screen) {
         if (match.mpIsObserving) match.LobbyPing();
         stateTime = 0;
     } else if (stateTime >= 4 && match.mpState == "finished") {
-        GameStateActivate(match.mpVictor == "DRAW"                              ? tie
+        GameStateActivate(match.mpVictor == "DRAW"                                ? tie
                           : match.NamesAreEqual(match.mpVictor, match.playerName) ? victory
                                                                                   : defeat,
                           false);

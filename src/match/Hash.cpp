@@ -51,12 +51,11 @@ std::uint64_t GameModel::Hash(OwnerSideEnum first) {
     if (first == OwnerSideEnum::Enemy && (phase == GameState::victory || phase == GameState::defeat))
         phase = phase == GameState::victory ? GameState::defeat : GameState::victory;
     Hasher hash(first);
-    hash.AddAll(model.curSide, model.turnCounter, static_cast<int>(phase),
-                model.gameData.RandomSeed, model.locations);
+    hash.AddAll(model.curSide, model.turnCounter, static_cast<int>(phase), model.gameData.RandomSeed, model.locations);
     for (OwnerSideEnum side : {first, OppositeOf(first)}) {
         const PlayerModel& player = Player(side);
-        hash.AddAll(player.hero, player.allies, player.items, player.resources, player.hand, player.removed, player.deck,
-                    player.graveyard);
+        hash.AddAll(player.hero, player.allies, player.items, player.resources, player.hand, player.removed,
+                    player.deck, player.graveyard);
     }
     for (int guid = 1; guid <= model.cards.Count(); ++guid) AddCard(hash, *Card(guid));
     return hash.Result();

@@ -25,15 +25,20 @@ void GameModel::HighlightCards() {
     UnhighlightCards();
     const ::GameData& data = Data();
     switch (CurGameState()) {
-        case GameState::action: GetActionReadyCards(); break;
-        case GameState::sacrifice: HighlightCards(Hand()); break;
+        case GameState::action:
+            GetActionReadyCards();
+            break;
+        case GameState::sacrifice:
+            HighlightCards(Hand());
+            break;
         case GameState::target:
             if (!data.Attacker) break;
             HighlightCards(data.IsAttacking ? GetAttackTargets(data.Attacker)
                            : data.IsAbility ? data.Attacker->GetAbilityTargets()
                                             : data.Attacker->GetTargets());
             break;
-        default: break;
+        default:
+            break;
     }
     if (MatchScreen* screen = Game()) screen->DrawHighlightedCards();
 }

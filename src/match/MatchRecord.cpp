@@ -20,13 +20,20 @@ std::string PlainName(std::string_view name) {
 std::string MatchRecord::Token(MoveTypeEnum move, Card card, bool isSubMove) {
     std::string guid = card ? std::to_string(card.Guid()) : "-";
     switch (move) {
-        case MoveTypeEnum::mulligan: return card ? "M0" : "M-";
-        case MoveTypeEnum::sacrifice: return "S" + guid;
-        case MoveTypeEnum::cast: return (isSubMove ? "c" : "C") + guid;
-        case MoveTypeEnum::attack: return "A" + guid;
-        case MoveTypeEnum::target: return "T" + guid;
-        case MoveTypeEnum::endTurn: return "ET";
-        case MoveTypeEnum::targetNoSecondsLeft: return "Tt";
+        case MoveTypeEnum::mulligan:
+            return card ? "M0" : "M-";
+        case MoveTypeEnum::sacrifice:
+            return "S" + guid;
+        case MoveTypeEnum::cast:
+            return (isSubMove ? "c" : "C") + guid;
+        case MoveTypeEnum::attack:
+            return "A" + guid;
+        case MoveTypeEnum::target:
+            return "T" + guid;
+        case MoveTypeEnum::endTurn:
+            return "ET";
+        case MoveTypeEnum::targetNoSecondsLeft:
+            return "Tt";
     }
     return "";
 }

@@ -14,11 +14,21 @@ int WholeSeconds() { return static_cast<int>(std::nearbyint(engine::Clock::RealT
 
 std::string MatchData::ToJsonString() const {
     const std::pair<const char*, int> counters[] = {
-        {"abilities", abilities},     {"allies", allies},           {"items", items},
-        {"dmg", dmg},                 {"maxDmg", maxDmg},           {"cardsDrawn", cardsDrawn},
-        {"cardsPlayed", cardsPlayed}, {"alliesKilled", alliesKilled}, {"sacrificed", sacrificed},
-        {"turns", turns},             {"heroAbilities", heroAbilities}, {"weapons", weapons},
-        {"armor", armor},             {"lowCost", lowCost},         {"highCost", highCost},
+        {"abilities", abilities},
+        {"allies", allies},
+        {"items", items},
+        {"dmg", dmg},
+        {"maxDmg", maxDmg},
+        {"cardsDrawn", cardsDrawn},
+        {"cardsPlayed", cardsPlayed},
+        {"alliesKilled", alliesKilled},
+        {"sacrificed", sacrificed},
+        {"turns", turns},
+        {"heroAbilities", heroAbilities},
+        {"weapons", weapons},
+        {"armor", armor},
+        {"lowCost", lowCost},
+        {"highCost", highCost},
     };
     std::string json = "{\n";
     for (auto [name, count] : counters) json += "\"" + std::string(name) + "\": " + std::to_string(count) + ",\n";

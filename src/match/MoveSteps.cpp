@@ -40,7 +40,7 @@ void MoveSteps::StartAttack(Card attacker) {
 
 void MoveSteps::SetTarget(Card target) {
     GameData& data = GameModel::Data();
-    if (data.IsAttacking) GameModel::GetAttackTargets(data.Attacker, true);
+    if (data.IsAttacking && GameModel::Game()) GameModel::GetAttackTargets(data.Attacker, true);
     GameModel::SetTarget(target, false);
 }
 

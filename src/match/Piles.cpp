@@ -20,13 +20,13 @@ std::string Names(const CardList& cards) {
 
 void LogFullHand(Card card) {
     OwnerSideEnum side = card->OwnerSide;
-    std::string line = fmt::format("Hand size is already at maximum!!! Adding {} to the {} hand of {} on the {} turn",
-                                   NameAndGuid(card), NameOf(side), GameModel::Hand(side).Count(),
-                                   NameOf(GameModel::CurSide()));
+    std::string line =
+        fmt::format("Hand size is already at maximum!!! Adding {} to the {} hand of {} on the {} turn",
+                    NameAndGuid(card), NameOf(side), GameModel::Hand(side).Count(), NameOf(GameModel::CurSide()));
     if (GameModel::IsSimulating()) line += ", in the AI's simulation";
     Card acting = GameModel::Data().Attacker;
-    line += ", while casting " + (acting ? NameAndGuid(acting) : "nothing") +
-            ". The hand: " + Names(GameModel::Hand(side));
+    line +=
+        ", while casting " + (acting ? NameAndGuid(acting) : "nothing") + ". The hand: " + Names(GameModel::Hand(side));
     if (GameModel::IsSimulating()) {
         GameModel::Scope live(GameModel::LiveModel());
         line += ". The real game's hand: " + Names(GameModel::Hand(side));
@@ -62,10 +62,12 @@ void OnEnterGraveyard(Card card, int formerIndex) {
             const CardList before = GameModel::Allies(side);
             for (int i = 0; i <= before.Count(); ++i) {
                 if (i == formerIndex) TellCardAndAttached(card, card);
-                if (i < before.Count() && GameModel::Allies(side).Contains(before[i])) TellCardAndAttached(before[i], card);
+                if (i < before.Count() && GameModel::Allies(side).Contains(before[i]))
+                    TellCardAndAttached(before[i], card);
             }
         } else {
-            for (Card listener : CardsWith<&SpecificCard::OnEnterGraveyard>(allies)) TellEnteredGraveyard(listener, card);
+            for (Card listener : CardsWith<&SpecificCard::OnEnterGraveyard>(allies))
+                TellEnteredGraveyard(listener, card);
         }
         if (isActive && hearsItself) TellEnteredGraveyard(card, card);
         for (Card listener : CardsWith<&SpecificCard::OnEnterGraveyard>(items)) TellEnteredGraveyard(listener, card);
@@ -173,7 +175,8 @@ void GameModel::AddGraveyard(Card card) {
     OnEnterGraveyard(card, formerIndex);
     bool wasRevived = card->Revived;
     if (!isExiled)
-        card->SetCard(card->CardNumber, card->CardSet, card->CardFlag, wasRevived ? card->OwnerSide : card->OriginalOwner);
+        card->SetCard(card->CardNumber, card->CardSet, card->CardFlag,
+                      wasRevived ? card->OwnerSide : card->OriginalOwner);
     if (MatchScreen* screen = Game()) screen->MoveCard(card, MatchScreen::Move::ToGraveyard);
     if (wasRevived) card->Revived = true;
     RemoveOrphaned(card);
@@ -201,9 +204,8 @@ void GameModel::ExileFromGraveyard(Card card) {
 CardList GameModel::InDisplayOrder(const CardList& cards, int count) {
     std::vector<Card> sorted;
     for (int i = 0; i < count; ++i) sorted.push_back(cards[i]);
-    std::ranges::stable_sort(sorted, {}, [](Card card) {
-        return card->CardNumber + 100000 * static_cast<int>(card->CardSet);
-    });
+    std::ranges::stable_sort(sorted, {},
+                             [](Card card) { return card->CardNumber + 100000 * static_cast<int>(card->CardSet); });
     CardList result;
     for (Card card : sorted) result.Add(card);
     return result;

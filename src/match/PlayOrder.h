@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cassert>
 #include <cstdint>
 #include <vector>
 
@@ -98,6 +99,7 @@ public:
 
 private:
     Card Next() {
+        assert(startedFor == theMatch.playVersion);
         const std::vector<PlayOrder::Entry>& cards = order.Cards();
         while (next < cards.size()) {
             const PlayOrder::Entry& entry = cards[next++];
@@ -107,6 +109,7 @@ private:
     }
 
     PlayOrder& order;
+    [[maybe_unused]] std::uint64_t startedFor = theMatch.playVersion;
     std::size_t next = 0;
     Hook hook;
     int places;

@@ -21,9 +21,7 @@ constexpr std::string_view TOKEN_STARTS = "MSCcTAE";
 
 bool IsTokenStart(char c) { return TOKEN_STARTS.find(c) != TOKEN_STARTS.npos; }
 
-bool NamesACard(std::string_view token) {
-    return token[1] != '-' && token != "ET" && token != "Tt" && token != "M0";
-}
+bool NamesACard(std::string_view token) { return token[1] != '-' && token != "ET" && token != "Tt" && token != "M0"; }
 
 // The card that a token names, if the match has it.
 Card CardOf(std::string_view token) {
@@ -64,12 +62,21 @@ void HighlightTargetChoices() {
 void EnterPhaseOf(const std::string& token) {
     if (token[1] == '-' || token == "ET") return;
     switch (token[0]) {
-        case 'S': GameModel::GameStateActivate(GameState::sacrifice); break;
-        case 'M': GameModel::GameStateActivate(GameState::mulligan); break;
+        case 'S':
+            GameModel::GameStateActivate(GameState::sacrifice);
+            break;
+        case 'M':
+            GameModel::GameStateActivate(GameState::mulligan);
+            break;
         case 'C':
-        case 'A': GameModel::GameStateActivate(GameState::action); break;
-        case 'T': HighlightTargetChoices(); break;
-        default: break;
+        case 'A':
+            GameModel::GameStateActivate(GameState::action);
+            break;
+        case 'T':
+            HighlightTargetChoices();
+            break;
+        default:
+            break;
     }
 }
 
@@ -110,8 +117,10 @@ void ReplayController::Update(float deltaTime) {
         case GameState::mulligan:
         case GameState::sacrifice:
         case GameState::action:
-        case GameState::target: break;
-        default: return;
+        case GameState::target:
+            break;
+        default:
+            return;
     }
     if (pauseDelay > 0 && (pauseDelay -= deltaTime) > 0) return;
     if (isPaused) return;
@@ -155,7 +164,8 @@ void ReplayController::EndFinishedMatch() {
         GameModel::GameStateActivate(GameState::tie);
         return;
     }
-    bool isPlaying = match.NamesAreEqual(match.playerName, match.mpName1) || match.NamesAreEqual(match.playerName, match.mpName2);
+    bool isPlaying =
+        match.NamesAreEqual(match.playerName, match.mpName1) || match.NamesAreEqual(match.playerName, match.mpName2);
     bool hasWon = match.NamesAreEqual(match.mpVictor, isPlaying ? match.playerName : match.mpName1);
     GameModel::GameStateActivate(hasWon ? GameState::victory : GameState::defeat);
 }
@@ -184,7 +194,9 @@ void ReplayController::Apply(const std::string& token) {
     EnterPhaseOf(token);
     GameModel::HighlightCards();
     switch (token[0]) {
-        case 'M': Mulligan(token == "M0" ? GameModel::GetHero() : Card()); break;
+        case 'M':
+            Mulligan(token == "M0" ? GameModel::GetHero() : Card());
+            break;
         case 'S':
             if (!card) {
                 MoveSteps::SkipSacrifice();
@@ -193,12 +205,21 @@ void ReplayController::Apply(const std::string& token) {
                 SacrificeCard(card);
             }
             break;
-        case 'A': StartAttack(card); break;
+        case 'A':
+            StartAttack(card);
+            break;
         case 'C':
-        case 'c': ApplyAct(token, card); break;
-        case 'T': ApplyTarget(token, card); break;
-        case 'E': MoveSteps::EndTurn(); break;
-        default: break;
+        case 'c':
+            ApplyAct(token, card);
+            break;
+        case 'T':
+            ApplyTarget(token, card);
+            break;
+        case 'E':
+            MoveSteps::EndTurn();
+            break;
+        default:
+            break;
     }
 }
 
@@ -284,7 +305,8 @@ void ReplayController::UpdateGUI() {
     }
     GameState::GameStateType phase = GameModel::CurGameState();
     if (GameModel::Model().gameState.IsOver()) screen->SetBottomText("");
-    if (GameModel::Model().gameState.IsOver() || phase == GameState::initializing || phase == GameState::dealing) return;
+    if (GameModel::Model().gameState.IsOver() || phase == GameState::initializing || phase == GameState::dealing)
+        return;
     if (phase != GameState::waiting)
         screen->SetBottomText(match.opponentDisconnected
                                   ? Loc::Format(ScriptLocalization::GAME_OPPONENT_DISCONNECTED(), playerName,

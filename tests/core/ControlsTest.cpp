@@ -18,7 +18,8 @@ TEST_CASE("A dialog asks, closes, runs its choice, and may ask again, at both de
                       }}});
         kit.Wait(0.3);
 
-        const Rect panel = kit.Area("Dialog/Panel"), first = kit.Area("Choices/First"), second = kit.Area("Choices/Second");
+        const Rect panel = kit.Area("Dialog/Panel"), first = kit.Area("Choices/First"),
+                   second = kit.Area("Choices/Second");
         CHECK(Kit::Holds({0, 0, 1920, 1080}, panel));
         CHECK(Kit::Holds(panel, first));
         CHECK(Kit::Holds(panel, second));
@@ -45,9 +46,9 @@ TEST_CASE("A dialog passes on what was typed, trimmed, and nothing else") {
     Kit kit;
     kit.Load("Kit");
     auto& dialog = *World::Get().FindAll<MessageDialog>(true).at(0);
-    std::string entered = "-";
+    std::string entered = "nothing";
     const auto ask = [&](const char* typed, const char* button) {
-        entered = "-";
+        entered = "nothing";
         dialog.ShowInput("Import", "", "Deck code", "Import", [&](const std::string& text) { entered = text; });
         kit.Wait(0.3);
         CHECK(kit.TextOf("Input/Placeholder") == "Deck code");
@@ -57,8 +58,8 @@ TEST_CASE("A dialog passes on what was typed, trimmed, and nothing else") {
         return entered;
     };
     CHECK(ask("  abc ", "Choices/First") == "abc");
-    CHECK(ask("   ", "Choices/First") == "-");
-    CHECK(ask("abc", "Choices/Second") == "-");
+    CHECK(ask("   ", "Choices/First") == "nothing");
+    CHECK(ask("abc", "Choices/Second") == "nothing");
     dialog.Show("", "", {{"OK", nullptr}});
     CHECK_FALSE(kit.IsShown("Dialog/Panel/Input"));
 }
@@ -69,7 +70,8 @@ TEST_CASE("Taps select as the control's kind says") {
         std::vector<int> taps;
         std::set<int> selected;
     };
-    for (const Case& c : {Case{false, false, {2, 2, 0}, {0}}, {false, true, {1, 1}, {}}, {true, false, {3, 2, 3}, {2}}}) {
+    for (const Case& c :
+         {Case{false, false, {2, 2, 0}, {0}}, {false, true, {1, 1}, {}}, {true, false, {3, 2, 3}, {2}}}) {
         Kit kit;
         kit.Load("Kit");
         auto& choices = kit.Get<ChoiceButtons>("Tabs");
@@ -128,7 +130,8 @@ TEST_CASE("A tab bar marks the selected tab and parts the visible ones, at both 
         kit.Find("Tabs/Locations").SetActive(false);
         kit.Frame(3);
         CHECK(marks("Tab Divider") == "0010");
-        const Rect fitted = kit.Area("Tabs/Tab Strip"), left = kit.Area("Tabs/Abilities"), right = kit.Area("Tabs/Items");
+        const Rect fitted = kit.Area("Tabs/Tab Strip"), left = kit.Area("Tabs/Abilities"),
+                   right = kit.Area("Tabs/Items");
         CHECK(fitted.x == doctest::Approx(left.x));
         CHECK(fitted.x + fitted.w == doctest::Approx(right.x + right.w));
     }

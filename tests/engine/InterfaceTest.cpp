@@ -1,5 +1,8 @@
 #include <doctest/doctest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Clipboard.h"
 #include "engine/Collider.h"
 #include "engine/base/Files.h"
@@ -30,10 +33,14 @@ struct Teller : Component {
         type.Call("Submit", &Teller::Submit);
     }
     void Hear(const std::any& what) {
-        if (auto* number = std::any_cast<int>(&what)) heard += std::to_string(*number);
-        else if (auto* flag = std::any_cast<bool>(&what)) heard += *flag ? "on" : "off";
-        else if (auto* text = std::any_cast<std::string>(&what)) heard += *text;
-        else if (auto* both = std::any_cast<IndexedText>(&what)) heard += std::to_string(both->first) + both->second;
+        if (auto* number = std::any_cast<int>(&what))
+            heard += std::to_string(*number);
+        else if (auto* flag = std::any_cast<bool>(&what))
+            heard += *flag ? "on" : "off";
+        else if (auto* text = std::any_cast<std::string>(&what))
+            heard += *text;
+        else if (auto* both = std::any_cast<IndexedText>(&what))
+            heard += std::to_string(both->first) + both->second;
         heard += " ";
     }
     void Submit(const std::string& text) { heard += "!" + text + " "; }
@@ -200,7 +207,7 @@ TEST_CASE("Nothing is computed anew in a frame in which nothing changed") {
     CHECK(Interface::FrameCounts().textsDrawn == 1);
 }
 
-TEST_CASE("Bad scene files are refused with the place of every mistake") {
+TEST_CASE("Bad scene files are refused with the place of every mistake, and a better one shows when it is saved") {
     Screen screen("Widgets");
     struct Case {
         const char *file, *mistake;
@@ -211,12 +218,18 @@ TEST_CASE("Bad scene files are refused with the place of every mistake") {
     for (auto [file, mistake] : {
              Case{R"({"objects": [)", "scenes/Bad.json: line 1"},
              Case{R"({"objects": 3})", "wants a list \"objects\""},
-             Case{R"({"objects": [{"name": "A", "colour": 1}]})", "scenes/Bad.json: A: colour: no component here has such a field"},
-             Case{R"({"objects": [{"name": "A", "Image": {"color": "pink"}}]})", "A: Image.color: there is no colour \"pink\""},
-             Case{R"({"objects": [{"name": "A", "children": [{"name": "B", "Imag": {}}]}]})", "A/B: there is no component class Imag"},
-             Case{R"({"objects": [{"use": "canvas", "children": [{"use": "nothing"}]}]})", "there is no look or template \"nothing\""},
-             Case{R"({"objects": [{"name": "A", "Teller": {}, "Image": {}, "Button": {"click": "Teller.Shout"}}]})", "Teller has no handler Shout"},
-             Case{R"({"objects": [{"name": "A", "Image": {}, "Button": {"click": "Teller.Hear"}}]})", "there is no Teller to answer Hear"},
+             Case{R"({"objects": [{"name": "A", "colour": 1}]})",
+                  "scenes/Bad.json: A: colour: no component here has such a field"},
+             Case{R"({"objects": [{"name": "A", "Image": {"color": "pink"}}]})",
+                  "A: Image.color: there is no colour \"pink\""},
+             Case{R"({"objects": [{"name": "A", "children": [{"name": "B", "Imag": {}}]}]})",
+                  "A/B: there is no component class Imag"},
+             Case{R"({"objects": [{"use": "canvas", "children": [{"use": "nothing"}]}]})",
+                  "there is no look or template \"nothing\""},
+             Case{R"({"objects": [{"name": "A", "Teller": {}, "Image": {}, "Button": {"click": "Teller.Shout"}}]})",
+                  "Teller has no handler Shout"},
+             Case{R"({"objects": [{"name": "A", "Image": {}, "Button": {"click": "Teller.Hear"}}]})",
+                  "there is no Teller to answer Hear"},
              Case{R"({"objects": [{"name": "A", "Teller": {"label": "#gone"}}]})", "there is no object \"#gone\""},
              Case{R"({"objects": [{"name": "A", "at": "topleft 3"}]})", "there is no place \"topleft\""},
              Case{R"({"objects": [{"name": "A", "Image": {"sprite": "no/such"}}]})", "there is no picture \"no/such\""},
@@ -235,6 +248,13 @@ TEST_CASE("Bad scene files are refused with the place of every mistake") {
     CHECK(log.Contains("Imag"));
     CHECK(Scenes::ActiveName() == "Widgets");
     CHECK(screen.IsShown("Go"));  // the present scene goes on
+
+    Scenes::WatchFiles();
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));  // file times are coarse
+    Files::Write(bad / "scenes/Widgets.json", R"({"objects": [{"name": "New"}]})");
+    screen.Wait(1);
+    Scenes::WatchFiles(false);
+    CHECK(screen.IsShown("New"));
     std::filesystem::remove_all(bad);
 }
 
@@ -297,8 +317,10 @@ TEST_CASE("A canvas scales with the window, and rectangles keep to their anchors
         glm::vec2 screen;
         float factor;
     };
-    for (auto& c : {Case{CanvasScaler::Match::WidthOrHeight, 1, {1280, 720}, 2.f / 3}, Case{CanvasScaler::Match::WidthOrHeight, 0, {960, 1080}, 0.5f},
-                    Case{CanvasScaler::Match::WidthOrHeight, 0.5f, {3840, 540}, 1}, Case{CanvasScaler::Match::Expand, 0, {1024, 768}, 1024.f / 1920}}) {
+    for (auto& c : {Case{CanvasScaler::Match::WidthOrHeight, 1, {1280, 720}, 2.f / 3},
+                    Case{CanvasScaler::Match::WidthOrHeight, 0, {960, 1080}, 0.5f},
+                    Case{CanvasScaler::Match::WidthOrHeight, 0.5f, {3840, 540}, 1},
+                    Case{CanvasScaler::Match::Expand, 0, {1024, 768}, 1024.f / 1920}}) {
         CanvasScaler scaler;
         scaler.screenMatch = c.match;
         scaler.match = c.weight;

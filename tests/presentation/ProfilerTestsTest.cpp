@@ -1,12 +1,13 @@
 #include <doctest/doctest.h>
 
-#include "core/base/CoroutineManager.h"
+#include "core/RegisterCore.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Driver.h"
 #include "presentation/ProfilerTests.h"
 
 TEST_CASE("The timing scene measures both runs") {
     engine::Driver driver(640, 360);
+    RegisterCore();
     auto* object = engine::SceneObject::Create("Timing");
     auto* tests = object->Add<ProfilerTests>();
     tests->message = object->Add<engine::Text>();
@@ -15,10 +16,7 @@ TEST_CASE("The timing scene measures both runs") {
     for (auto run : {&ProfilerTests::ProfileSetCard, &ProfilerTests::ProfileAITime}) {
         (tests->*run)();
         CHECK(tests->message->text == "Running test...");
-        for (int frame = 0; frame < 5; ++frame) {
-            driver.Wait(1);
-            CoroutineManager::Update();
-        }
+        driver.Wait(3);
         CHECK(tests->message->text.starts_with("Finished in "));
     }
 }

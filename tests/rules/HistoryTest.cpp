@@ -39,10 +39,8 @@ TEST_CASE("The history is read token by token") {
         std::vector<std::string> tokens;
     };
     for (const Case& c : {
-             Case{"C12T5T7ET", {"C12", "T5", "T7", "ET"}},
-             Case{"M0M-S-", {"M0", "M-", "S-"}},
-             Case{"TtET", {"Tt", "ET"}},
-             Case{"c3C-A", {"c3", "C-"}},  // the last one has only begun to arrive
+             Case{"C12T5T7ET", {"C12", "T5", "T7", "ET"}}, Case{"M0M-S-", {"M0", "M-", "S-"}},
+             Case{"TtET", {"Tt", "ET"}}, Case{"c3C-A", {"c3", "C-"}},  // the last one has only begun to arrive
          }) {
         ReplayedMatch match;
         match.session.mpHistory = c.history;

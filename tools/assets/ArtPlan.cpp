@@ -9,8 +9,10 @@ namespace {
 std::vector<std::string> wordsOf(const std::string& text) {
     std::vector<std::string> words(1);
     for (char c : text) {
-        if (std::isalpha(static_cast<unsigned char>(c))) words.back() += char(std::tolower(c));
-        else if (c != '\'' && !words.back().empty()) words.emplace_back();
+        if (std::isalpha(static_cast<unsigned char>(c)))
+            words.back() += char(std::tolower(c));
+        else if (c != '\'' && !words.back().empty())
+            words.emplace_back();
     }
     for (std::string& word : words)
         if (word.size() > 4 && word.back() == 's' && word[word.size() - 2] != 's') word.pop_back();
@@ -20,23 +22,114 @@ std::vector<std::string> wordsOf(const std::string& text) {
 
 // Words of card names that no silhouette is named after.
 const std::map<std::string, const char*> WORDS = {
-    {"fire", "fire-spell-cast"}, {"flame", "fire-zone"}, {"inferno", "fire-zone"}, {"blaze", "burning-embers"}, {"ember", "burning-embers"}, {"frost", "frostfire"}, {"frozen", "frozen-orb"},
-    {"ice", "ice-spell-cast"}, {"winter", "snowflake-2"}, {"snow", "snowflake-1"}, {"thunder", "lightning-storm"}, {"storm", "lightning-storm"}, {"light", "sunbeams"}, {"holy", "holy-grail"},
-    {"prayer", "prayer"}, {"heal", "healing"}, {"death", "grim-reaper"}, {"dead", "raise-skeleton"}, {"undead", "shambling-zombie"}, {"bone", "skeleton"}, {"blood", "bleeding-wound"}, {"soul", "soul-vessel"},
-    {"spirit", "spectre"}, {"shadow", "shadow-grasp"}, {"night", "night-sky"}, {"moon", "moon-bats"}, {"sun", "sun-priest"}, {"mage", "wizard-face"}, {"wizard", "wizard-face"}, {"witch", "witch-face"},
-    {"priest", "monk-face"}, {"knight", "mounted-knight"}, {"warrior", "barbarian"}, {"soldier", "swordman"}, {"hunter", "bowman"}, {"archer", "bowman"}, {"thief", "rogue"}, {"assassin", "hooded-assassin"},
-    {"poison", "poison-bottle"}, {"plague", "plague-doctor-profile"}, {"curse", "cursed-star"}, {"trap", "wolf-trap"}, {"sword", "broadsword"}, {"blade", "rune-sword"}, {"bow", "high-shot"}, {"arrow", "flaming-arrow"},
-    {"staff", "wizard-staff"}, {"wand", "crystal-wand"}, {"dagger", "bowie-knife"}, {"axe", "battle-axe"}, {"hammer", "thor-hammer"}, {"armor", "breastplate"}, {"plate", "breastplate"}, {"robe", "robe"}, {"cloak", "cloak"},
-    {"helm", "warlord-helmet"}, {"shield", "templar-shield"}, {"ring", "skull-ring"}, {"book", "spell-book"}, {"tome", "spell-book"}, {"scroll", "scroll-unfurled"}, {"potion", "potion-ball"}, {"gold", "open-treasure-chest"},
-    {"wolf", "wolf-howl"}, {"wulven", "werewolf"}, {"dragon", "spiked-dragon-head"}, {"demon", "daemon-skull"}, {"devil", "devil-mask"}, {"angel", "angel-outfit"}, {"giant", "giant"}, {"beast", "beast-eye"}, {"golem", "rock-golem"},
-    {"forest", "forest"}, {"tree", "oak"}, {"stone", "rock-golem"}, {"earth", "earth-crack"}, {"water", "big-wave"}, {"sea", "sea-serpent"}, {"wind", "tornado"}, {"ship", "galleon"}, {"pirate", "pirate-captain"},
-    {"king", "crown"}, {"queen", "queen-crown"}, {"war", "crossed-swords"}, {"battle", "sword-clash"}, {"strike", "sword-slice"}, {"rage", "enrage"}, {"power", "embrassed-energy"}, {"energy", "energise"}, {"mind", "brain"},
-    {"tower", "stone-tower"}, {"castle", "castle"}, {"temple", "greek-temple"}, {"gate", "magic-portal"}, {"portal", "magic-portal"}, {"camp", "forest-camp"}, {"village", "village"}, {"cave", "cave-entrance"},
+    {"fire", "fire-spell-cast"},
+    {"flame", "fire-zone"},
+    {"inferno", "fire-zone"},
+    {"blaze", "burning-embers"},
+    {"ember", "burning-embers"},
+    {"frost", "frostfire"},
+    {"frozen", "frozen-orb"},
+    {"ice", "ice-spell-cast"},
+    {"winter", "snowflake-2"},
+    {"snow", "snowflake-1"},
+    {"thunder", "lightning-storm"},
+    {"storm", "lightning-storm"},
+    {"light", "sunbeams"},
+    {"holy", "holy-grail"},
+    {"prayer", "prayer"},
+    {"heal", "healing"},
+    {"death", "grim-reaper"},
+    {"dead", "raise-skeleton"},
+    {"undead", "shambling-zombie"},
+    {"bone", "skeleton"},
+    {"blood", "bleeding-wound"},
+    {"soul", "soul-vessel"},
+    {"spirit", "spectre"},
+    {"shadow", "shadow-grasp"},
+    {"night", "night-sky"},
+    {"moon", "moon-bats"},
+    {"sun", "sun-priest"},
+    {"mage", "wizard-face"},
+    {"wizard", "wizard-face"},
+    {"witch", "witch-face"},
+    {"priest", "monk-face"},
+    {"knight", "mounted-knight"},
+    {"warrior", "barbarian"},
+    {"soldier", "swordman"},
+    {"hunter", "bowman"},
+    {"archer", "bowman"},
+    {"thief", "rogue"},
+    {"assassin", "hooded-assassin"},
+    {"poison", "poison-bottle"},
+    {"plague", "plague-doctor-profile"},
+    {"curse", "cursed-star"},
+    {"trap", "wolf-trap"},
+    {"sword", "broadsword"},
+    {"blade", "rune-sword"},
+    {"bow", "high-shot"},
+    {"arrow", "flaming-arrow"},
+    {"staff", "wizard-staff"},
+    {"wand", "crystal-wand"},
+    {"dagger", "bowie-knife"},
+    {"axe", "battle-axe"},
+    {"hammer", "thor-hammer"},
+    {"armor", "breastplate"},
+    {"plate", "breastplate"},
+    {"robe", "robe"},
+    {"cloak", "cloak"},
+    {"helm", "warlord-helmet"},
+    {"shield", "templar-shield"},
+    {"ring", "skull-ring"},
+    {"book", "spell-book"},
+    {"tome", "spell-book"},
+    {"scroll", "scroll-unfurled"},
+    {"potion", "potion-ball"},
+    {"gold", "open-treasure-chest"},
+    {"wolf", "wolf-howl"},
+    {"wulven", "werewolf"},
+    {"dragon", "spiked-dragon-head"},
+    {"demon", "daemon-skull"},
+    {"devil", "devil-mask"},
+    {"angel", "angel-outfit"},
+    {"giant", "giant"},
+    {"beast", "beast-eye"},
+    {"golem", "rock-golem"},
+    {"forest", "forest"},
+    {"tree", "oak"},
+    {"stone", "rock-golem"},
+    {"earth", "earth-crack"},
+    {"water", "big-wave"},
+    {"sea", "sea-serpent"},
+    {"wind", "tornado"},
+    {"ship", "galleon"},
+    {"pirate", "pirate-captain"},
+    {"king", "crown"},
+    {"queen", "queen-crown"},
+    {"war", "crossed-swords"},
+    {"battle", "sword-clash"},
+    {"strike", "sword-slice"},
+    {"rage", "enrage"},
+    {"power", "embrassed-energy"},
+    {"energy", "energise"},
+    {"mind", "brain"},
+    {"tower", "stone-tower"},
+    {"castle", "castle"},
+    {"temple", "greek-temple"},
+    {"gate", "magic-portal"},
+    {"portal", "magic-portal"},
+    {"camp", "forest-camp"},
+    {"village", "village"},
+    {"cave", "cave-entrance"},
 };
 
 // Silhouettes of our own times have no place in this world.
 bool modern(const std::string& icon) {
-    for (const char* word : {"car", "gun", "tank", "phone", "rocket", "robot", "missile", "flag", "ball", "abstract", "dice", "card", "computer", "plane", "truck", "bus", "space", "pistol", "radio", "tv", "test", "level", "button", "inverted", "perspective", "meeple", "police", "nuclear", "camera", "bike", "boat-engine", "bomb", "grenade", "player", "chart", "minus", "plus", "usa", "france"})
+    for (const char* word :
+         {"car",         "gun",      "tank",   "phone",   "rocket",   "robot", "missile",     "flag",
+          "ball",        "abstract", "dice",   "card",    "computer", "plane", "truck",       "bus",
+          "space",       "pistol",   "radio",  "tv",      "test",     "level", "button",      "inverted",
+          "perspective", "meeple",   "police", "nuclear", "camera",   "bike",  "boat-engine", "bomb",
+          "grenade",     "player",   "chart",  "minus",   "plus",     "usa",   "france"})
         for (const std::string& part : wordsOf(icon))
             if (part == word) return true;
     return false;
@@ -58,9 +151,13 @@ std::string iconFor(const nlohmann::json& card, const IconBook& icons, Dice& dic
     }
     static const std::map<std::string, std::vector<std::string>> byType = {
         {"Hero", {"warlord-helmet", "cowled", "woman-elf-face", "barbarian", "crowned-skull"}},
-        {"Ally", {"swordman", "swordwoman", "bowman", "cowled", "barbarian", "hooded-figure", "visored-helm", "black-knight-helm", "elf-helmet", "dwarf-face", "wizard-face"}},
+        {"Ally",
+         {"swordman", "swordwoman", "bowman", "cowled", "barbarian", "hooded-figure", "visored-helm",
+          "black-knight-helm", "elf-helmet", "dwarf-face", "wizard-face"}},
         {"Item", {"crystal-shine", "gem-pendant", "rune-stone", "jeweled-chalice", "crystal-ball"}},
-        {"Ability", {"magic-swirl", "star-swirl", "concentration-orb", "embrassed-energy", "glowing-hands", "bolt-spell-cast", "triorb"}},
+        {"Ability",
+         {"magic-swirl", "star-swirl", "concentration-orb", "embrassed-energy", "glowing-hands", "bolt-spell-cast",
+          "triorb"}},
         {"Location", {"castle", "ancient-ruins", "stone-tower", "greek-temple", "mountain-cave", "viking-longhouse"}},
     };
     const auto list = byType.find(card.value("type", "Ability"));
@@ -71,16 +168,22 @@ struct Look {
     std::vector<std::string> moods, places, materials;
 };
 const std::map<std::string, Look> LOOKS = {
-    {"Warrior", {{"dawn", "blood", "hearth", "dusk"}, {"keep", "ruins", "peaks", "hall"}, {"steel", "crimson", "gold"}}},
+    {"Warrior",
+     {{"dawn", "blood", "hearth", "dusk"}, {"keep", "ruins", "peaks", "hall"}, {"steel", "crimson", "gold"}}},
     {"Mage", {{"arcane", "frost", "storm"}, {"vortex", "hall", "peaks", "ruins"}, {"azure", "violet", "silver"}}},
     {"Hunter", {{"forest", "dawn", "noon"}, {"woods", "peaks", "village"}, {"leather", "green", "bronze"}}},
     {"Priest", {{"holy", "rose", "noon"}, {"hall", "sky", "keep"}, {"white", "gold", "azure"}}},
     {"Rogue", {{"night", "shadow", "hearth"}, {"night", "village", "ruins"}, {"darkleather", "darksteel", "crimson"}}},
     {"Vorrak", {{"night", "dusk", "forest"}, {"night", "woods", "peaks"}, {"greyfur", "bone", "leather"}}},
-    {"Elemental", {{"arcane", "inferno", "sea", "storm"}, {"volcano", "vortex", "storm", "cave"}, {"spirit", "stone", "arcane"}}},
+    {"Elemental",
+     {{"arcane", "inferno", "sea", "storm"}, {"volcano", "vortex", "storm", "cave"}, {"spirit", "stone", "arcane"}}},
     {"Human", {{"noon", "dawn", "rose", "sea"}, {"keep", "village", "coast", "peaks"}, {"steel", "blue", "leather"}}},
-    {"Shadow", {{"shadow", "blood", "dusk", "ghost", "inferno"}, {"graves", "cave", "volcano", "ruins", "swamp"}, {"darksteel", "violetskin", "bone"}}},
-    {"Neutral", {{"dusk", "storm", "desert", "sea"}, {"ruins", "desert", "coast", "peaks"}, {"bronze", "stone", "leather"}}},
+    {"Shadow",
+     {{"shadow", "blood", "dusk", "ghost", "inferno"},
+      {"graves", "cave", "volcano", "ruins", "swamp"},
+      {"darksteel", "violetskin", "bone"}}},
+    {"Neutral",
+     {{"dusk", "storm", "desert", "sea"}, {"ruins", "desert", "coast", "peaks"}, {"bronze", "stone", "leather"}}},
 };
 
 }  // namespace
@@ -97,10 +200,12 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     const bool ability = type == "Ability";
 
     if (art.contains("person")) plan.person = Person::read(art["person"], dice);
-    if (art.contains("icon") || (!plan.person && !art.contains("orb"))) plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
+    if (art.contains("icon") || (!plan.person && !art.contains("orb")))
+        plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
     plan.materials = art.value("materials", look.materials);
     plan.mood = art.value("mood", dice.pick(look.moods));
-    plan.place = art.value("place", ability && dice.below(3) ? (dice.below(2) ? "vortex" : "burst") : dice.pick(look.places));
+    plan.place =
+        art.value("place", ability && dice.below(3) ? (dice.below(2) ? "vortex" : "burst") : dice.pick(look.places));
     plan.with = art.value("with", std::vector<std::string>{});
     plan.size = art.value("size", plan.person || !ability ? 0.8f : 0.72f);
     plan.turn = art.value("turn", 0.f);

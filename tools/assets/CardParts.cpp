@@ -15,10 +15,10 @@ struct Livery {
     const char* emblem;
 };
 const Livery LIVERIES[] = {
-    {"Warrior", 0x6c1f1c, "steel", "crossed-swords"}, {"Mage", 0x1f3f86, "silver", "crystal-wand"},
-    {"Hunter", 0x2c5526, "bronze", "high-shot"},      {"Priest", 0xa08a52, "gold", "ankh"},
-    {"Rogue", 0x3c3148, "darksteel", "daggers"},      {"Vorrak", 0x6a3c1c, "copper", "wolf-head"},
-    {"Elemental", 0x14666a, "silver", "triorb"},      {"Human", 0x2f4f78, "steel", "griffin-symbol"},
+    {"Warrior", 0x6c1f1c, "steel", "crossed-swords"},  {"Mage", 0x1f3f86, "silver", "crystal-wand"},
+    {"Hunter", 0x2c5526, "bronze", "high-shot"},       {"Priest", 0xa08a52, "gold", "ankh"},
+    {"Rogue", 0x3c3148, "darksteel", "daggers"},       {"Vorrak", 0x6a3c1c, "copper", "wolf-head"},
+    {"Elemental", 0x14666a, "silver", "triorb"},       {"Human", 0x2f4f78, "steel", "griffin-symbol"},
     {"Shadow", 0x43204e, "darksteel", "hades-symbol"}, {"Neutral", 0x5a5148, "bronze", "heptagram"},
 };
 
@@ -32,7 +32,8 @@ Field damask(int w, int h, float tile, uint32_t seed) {
     pattern.each([&](float& f, int x, int y) {
         Point p(float(x) / tile, float(y) / tile * 0.75f);
         p = glm::abs(p - glm::floor(p) - 0.5f) * 2.f;
-        const float curl = ridged(p * 1.35f + Point(0.3f, 0.7f), 2, seed) + 0.25f * std::sin(glm::length(p - Point(0, 1)) * 14);
+        const float curl =
+            ridged(p * 1.35f + Point(0.3f, 0.7f), 2, seed) + 0.25f * std::sin(glm::length(p - Point(0, 1)) * 14);
         f = smooth(0.50f, 0.58f, curl);
     });
     return pattern;
@@ -47,7 +48,9 @@ struct Joiner {
     Relief relief{w, h};
     Colour tone = foil ? glm::mix(hex(livery.enamel), hex(0x0c0e16), 0.5f) : hex(livery.enamel);
 
-    Field plate(float l, float t, float r, float b, float radius) const { return box(w, h, l * unit, t * unit, r * unit, b * unit, radius * unit); }
+    Field plate(float l, float t, float r, float b, float radius) const {
+        return box(w, h, l * unit, t * unit, r * unit, b * unit, radius * unit);
+    }
     float high(float pixels) const { return pixels * unit / float(h); }
     Material metal(float brightness = 0.8f) const {
         Material made = material(livery.metal);
@@ -59,8 +62,10 @@ struct Joiner {
         relief.add(without(plate(0, 0, width, height, 26), window), metal(foil ? 0.4f : 0.6f), high(8), 0);
         const Field ground = without(plate(8, 8, width - 8, height - 8, 19), window);
         relief.add(ground, enamel(tone * 0.62f), high(2.5f), 0);
-        relief.add(common(damask(w, h, 58 * unit, 5), without(plate(12, 12, width - 12, height - 12, 15), window)), enamel(tone * 0.86f), high(1.5f), 0);
-        const Field line = without(plate(11, 11, width - 11, height - 11, 16), plate(13, 13, width - 13, height - 13, 14));
+        relief.add(common(damask(w, h, 58 * unit, 5), without(plate(12, 12, width - 12, height - 12, 15), window)),
+                   enamel(tone * 0.86f), high(1.5f), 0);
+        const Field line =
+            without(plate(11, 11, width - 11, height - 11, 16), plate(13, 13, width - 13, height - 13, 14));
         relief.add(without(line, window), {material("gold").colour * 0.9f, 0.6f, 0.9f, 0.1f}, high(1.5f), 0);
     }
     void strip(float l, float t, float r, float b) {
@@ -71,8 +76,12 @@ struct Joiner {
     void sheet(float l, float t, float r, float b) {
         relief.add(plate(l, t, r, b, 11), metal(), high(5), high(3));
         const Field paper = plate(l + 4, t + 4, r - 4, b - 4, 8);
-        relief.add(paper, foil ? Material{tone * 0.22f + Colour(0.015f), 0.2f, 0, 0.08f} : Material{hex(0xd6be90), 0, 0, 0.05f}, high(1), 0);
-        relief.tint(common(paper, inverse(blurred(plate(l + 16, t + 16, r - 16, b - 16, 12), 11 * unit))), foil ? Colour(0) : hex(0x7c5428), foil ? 0.55f : 0.7f);
+        relief.add(
+            paper,
+            foil ? Material{tone * 0.22f + Colour(0.015f), 0.2f, 0, 0.08f} : Material{hex(0xd6be90), 0, 0, 0.05f},
+            high(1), 0);
+        relief.tint(common(paper, inverse(blurred(plate(l + 16, t + 16, r - 16, b - 16, 12), 11 * unit))),
+                    foil ? Colour(0) : hex(0x7c5428), foil ? 0.55f : 0.7f);
     }
     Sprite finished() {
         Sprite sprite = relief.lit(STUDIO, hashOf(livery.name));
@@ -87,10 +96,12 @@ Sprite frame(const Livery& livery, bool foil, float scale) {
     j.body(CARD_WIDTH, CARD_HEIGHT, window);
     // Fluted columns stand beside the art, with a stone in each capital and foot.
     for (float x : {26.f, 486.f}) {
-        for (float off : {-6.f, 0.f, 6.f}) j.relief.add(j.plate(x - 2.6f + off, 96, x + 2.6f + off, 398, 2.6f), j.metal(0.7f), j.high(3), j.high(1));
+        for (float off : {-6.f, 0.f, 6.f})
+            j.relief.add(j.plate(x - 2.6f + off, 96, x + 2.6f + off, 398, 2.6f), j.metal(0.7f), j.high(3), j.high(1));
         for (float y : {88.f, 406.f}) {
             j.relief.add(j.plate(x - 12, y - 9, x + 12, y + 9, 4), j.metal(), j.high(4), j.high(3));
-            j.relief.add(j.plate(x - 5, y - 5, x + 5, y + 5, 5), {saturate(hex(livery.enamel) * 1.9f, 1.3f), 1.2f, 0.1f, 0.05f}, j.high(5), j.high(1));
+            j.relief.add(j.plate(x - 5, y - 5, x + 5, y + 5, 5),
+                         {saturate(hex(livery.enamel) * 1.9f, 1.3f), 1.2f, 0.1f, 0.05f}, j.high(5), j.high(1));
         }
     }
     j.relief.add(without(j.plate(39, 69, 473, 423, 11), window), j.metal(), j.high(5), j.high(3));
@@ -133,18 +144,21 @@ Sprite gem(int size, Colour colour, const std::string& metal, int sides, float t
         if (inside <= 0) return;
         const Point p = (Point(x, y) - Point(s / 2)) / r;
         const float angle = std::atan2(p.x, -p.y) * float(sides) / 6.2831853f - turn;
-        const float facet = std::floor(angle + 100.f), middle = (facet - 100.f + 0.5f + turn) * 6.2831853f / float(sides);
+        const float facet = std::floor(angle + 100.f),
+                    middle = (facet - 100.f + 0.5f + turn) * 6.2831853f / float(sides);
         const float lit = 0.5f + 0.5f * (std::sin(middle) * -0.5f - std::cos(middle) * -0.8f);
         Colour stoneColour = colour * (0.42f + 0.95f * lit) + Colour(0.2f) * std::pow(lit, 4.f);
         // Light that entered at the top left leaves at the bottom right.
-        const Colour flat = colour * (0.62f + 0.55f * smooth(-0.6f, 0.7f, p.x * 0.5f + p.y)) + Colour(0.22f) * smooth(-0.1f, -0.65f, p.x * 0.4f + p.y);
+        const Colour flat = colour * (0.62f + 0.55f * smooth(-0.6f, 0.7f, p.x * 0.5f + p.y)) +
+                            Colour(0.22f) * smooth(-0.1f, -0.65f, p.x * 0.4f + p.y);
         c = glm::mix(c, glm::mix(stoneColour, flat, table.at(x, y)), inside);
     });
     return sprite;
 }
 
 // A figure's plate: its sign stands out behind a disc that carries the number.
-Sprite plate(const IconBook& icons, int size, const std::string& icon, const std::string& made, Colour disk, float turn, float iconSize) {
+Sprite plate(const IconBook& icons, int size, const std::string& icon, const std::string& made, Colour disk, float turn,
+             float iconSize) {
     const float s = float(size);
     Relief relief(size, size);
     const Field sign = icons.drawn(icon, size, size, {{0, 0.5f}, iconSize, turn, false});
@@ -158,7 +172,10 @@ Sprite plate(const IconBook& icons, int size, const std::string& icon, const std
     const Field well = disc(size, size, middle, s * 0.24f);
     sprite.colour.each([&](Colour& c, int x, int y) {
         const Point p = (Point(x, y) - middle) / (s * 0.24f);
-        c = glm::mix(c, c * (0.62f + 0.5f * smooth(-1, 1, p.y)) + disk * 0.25f * smooth(1, -0.2f, glm::length(p - Point(0, 0.5f))), well.at(x, y));
+        c = glm::mix(
+            c,
+            c * (0.62f + 0.5f * smooth(-1, 1, p.y)) + disk * 0.25f * smooth(1, -0.2f, glm::length(p - Point(0, 0.5f))),
+            well.at(x, y));
     });
     return sprite;
 }
@@ -170,7 +187,8 @@ Sprite body(const IconBook& icons, int size, const std::string& icon, Colour col
     relief.add(shape, material("gold"), 0.05f, 0);
     const Field inner = depthInside(shape);
     Field well(size, size);
-    for (size_t i = 0; i < well.pixels.size(); i++) well.pixels[i] = glm::clamp(inner.pixels[i] - float(size) * 0.055f, 0.f, 1.f);
+    for (size_t i = 0; i < well.pixels.size(); i++)
+        well.pixels[i] = glm::clamp(inner.pixels[i] - float(size) * 0.055f, 0.f, 1.f);
     relief.add(well, {colour, 0.9f, 0.1f, 0.15f}, 0.09f, -0.01f);
     return relief.lit(STUDIO, hashOf(icon));
 }
@@ -180,7 +198,8 @@ Sprite badge(const IconBook& icons, int size, const Livery& livery) {
     Relief relief(size, size);
     relief.add(disc(size, size, Point(s / 2), s * 0.49f), material(livery.metal), 0.07f, 0);
     relief.add(disc(size, size, Point(s / 2), s * 0.41f), enamel(hex(livery.enamel) * 0.8f), 0.02f, 0);
-    relief.add(icons.drawn(livery.emblem, size, size, {{0, 0.5f}, 0.58f}), material(livery.metal == std::string("darksteel") ? "silver" : livery.metal), 0.03f, 0.012f);
+    relief.add(icons.drawn(livery.emblem, size, size, {{0, 0.5f}, 0.58f}),
+               material(livery.metal == std::string("darksteel") ? "silver" : livery.metal), 0.03f, 0.012f);
     return relief.lit(STUDIO, hashOf(livery.name));
 }
 
@@ -217,25 +236,34 @@ void orderCardParts(Workshop& shop) {
     for (const Livery& livery : LIVERIES)
         for (bool foil : {false, true})
             for (int scale : {1, 2}) {
-                const std::string folder = scale == 1 ? "cards/face/" : "cards/face2x/", name = std::string(livery.name) + (foil ? "_foil" : "");
+                const std::string folder = scale == 1 ? "cards/face/" : "cards/face2x/",
+                                  name = std::string(livery.name) + (foil ? "_foil" : "");
                 png(folder + "frame_" + name + ".png", [=] { return frame(livery, foil, float(scale)); });
                 png(folder + "location_" + name + ".png", [=] { return locationFrame(livery, foil, float(scale)); });
             }
     for (const Livery& livery : LIVERIES)
-        png("cards/face/class_" + std::string(livery.name) + ".png", [&icons, livery] { return badge(icons, 128, livery); });
+        png("cards/face/class_" + std::string(livery.name) + ".png",
+            [&icons, livery] { return badge(icons, 128, livery); });
     png("cards/face/Cost.png", [] { return gem(192, hex(0x2c7ad8), "gold", 8, 0.5f); });
     png("cards/face/Resource.png", [] { return gem(128, hex(0x2c7ad8), "silver", 6, 0); });
     png("cards/face/Resource VA.png", [] { return gem(128, hex(0x9a34d8), "darksteel", 6, 0); });
     png("cards/face/Resource D.png", [] { return gem(128, hex(0xb0793a), "bronze", 6, 0); });
-    for (const auto& [rarity, colour] : {std::pair{"Common", 0xb4b8bcu}, {"Hero", 0x3fc83fu}, {"Uncommon", 0x3fc83fu}, {"Rare", 0x3f8cffu}, {"Epic", 0xb45affu}, {"Legendary", 0xff9a1fu}})
-        png("cards/face/rarity_" + std::string(rarity) + ".png", [colour] { return gem(64, hex(colour), "gold", 4, 0); });
+    for (const auto& [rarity, colour] : {std::pair{"Common", 0xb4b8bcu},
+                                         {"Hero", 0x3fc83fu},
+                                         {"Uncommon", 0x3fc83fu},
+                                         {"Rare", 0x3f8cffu},
+                                         {"Epic", 0xb45affu},
+                                         {"Legendary", 0xff9a1fu}})
+        png("cards/face/rarity_" + std::string(rarity) + ".png",
+            [colour] { return gem(64, hex(colour), "gold", 4, 0); });
 
     for (const Figure& f : FIGURES) {
         const auto make = [&icons, f] { return plate(icons, 192, f.icon, f.metal, hex(f.colour), f.turn, f.size); };
         png("cards/face/" + std::string(f.part) + ".png", make);
         png("cards/numbers/" + std::string(f.file) + ".png", make);
     }
-    png("cards/numbers/icon_sword.png", [&icons] { return plate(icons, 192, "crossed-swords", "steel", hex(0x4a2420), 0, 1); });
+    png("cards/numbers/icon_sword.png",
+        [&icons] { return plate(icons, 192, "crossed-swords", "steel", hex(0x4a2420), 0, 1); });
     png("cards/numbers/icon_va.png", [] { return gem(192, hex(0x9a34d8), "darksteel", 8, 0.5f); });
     for (const Figure& f : BODIES) {
         const auto make = [&icons, f] { return body(icons, 192, f.icon, hex(f.colour)); };

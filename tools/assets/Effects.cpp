@@ -23,25 +23,73 @@ struct Form {
 };
 const Form FORMS[] = {
     {"glow", [](Point p) { return std::exp(-glm::dot(p, p) * 4.5f); }},
-    {"spark", [](Point p) { return std::exp(-glm::dot(p, p) * 40) + 0.02f / (std::abs(p.x * p.y) * 60 + 0.02f) * std::exp(-glm::length(p) * 4.5f); }},
-    {"flare", [](Point p) { return std::exp(-std::abs(p.y) * 26) * std::exp(-p.x * p.x * 4) + 0.8f * std::exp(-glm::dot(p, p) * 18); }},
-    {"smoke", [](Point p) { return (0.55f + 1.1f * fbm(p * 1.9f + Point(7), 5, 21)) * std::exp(-glm::dot(p, p) * 3.2f) * 1.2f; }},
+    {"spark",
+     [](Point p) {
+         return std::exp(-glm::dot(p, p) * 22) +
+                0.03f / (std::abs(p.x * p.y) * 30 + 0.03f) * std::exp(-glm::length(p) * 3.2f);
+     }},
+    {"flare",
+     [](Point p) {
+         return std::exp(-std::abs(p.y) * 26) * std::exp(-p.x * p.x * 4) + 0.8f * std::exp(-glm::dot(p, p) * 18);
+     }},
+    {"smoke",
+     [](Point p) {
+         return (0.55f + 1.1f * fbm(p * 1.9f + Point(7), 5, 21)) * std::exp(-glm::dot(p, p) * 3.2f) * 1.2f;
+     }},
     {"mist", [](Point p) { return (0.4f + fbm(p * 1.2f + Point(3), 4, 5)) * std::exp(-glm::dot(p, p) * 2.6f); }},
-    {"ring", [](Point p) { const float d = glm::length(p) - 0.78f; return std::exp(-d * d * 900) + 0.45f * std::exp(-std::abs(d) * (d < 0 ? 7 : 22)); }},
-    {"shockwave", [](Point p) { const float d = glm::length(p) - 0.8f + 0.05f * fbm(glm::normalize(p + Point(1e-4f)) * 4.f, 4, 9); return d < 0 ? std::exp(d * 9) : std::exp(-d * 40); }},
+    {"ring",
+     [](Point p) {
+         const float d = glm::length(p) - 0.78f;
+         return std::exp(-d * d * 900) + 0.45f * std::exp(-std::abs(d) * (d < 0 ? 7 : 22));
+     }},
+    {"shockwave",
+     [](Point p) {
+         const float d = glm::length(p) - 0.8f + 0.05f * fbm(glm::normalize(p + Point(1e-4f)) * 4.f, 4, 9);
+         return d < 0 ? std::exp(d * 9) : std::exp(-d * 40);
+     }},
     {"beam", [](Point p) { return std::exp(-p.x * p.x * 160) + 0.5f * std::exp(-std::abs(p.x) * 9); }},
-    {"rays", [](Point p) { return std::max(0.f, 0.15f + 1.3f * noise({std::atan2(p.y, p.x) * 4.5f, 2}, 17)) * std::exp(-glm::length(p) * 2.2f) + std::exp(-glm::dot(p, p) * 20); }},
-    {"swirl", [](Point p) { const float far = glm::length(p) + 0.02f; return std::pow(0.5f + 0.5f * std::sin(std::atan2(p.y, p.x) * 3 + std::log(far) * 5.5f), 3.f) * std::exp(-far * 2.4f) * 1.4f; }},
-    {"shard", [](Point p) { return smooth(0.03f, -0.03f, std::abs(p.x) * 3.4f + std::abs(p.y) - 0.85f) * (p.x > 0 ? 0.65f : 1.f); }},
-    {"slash", [](Point p) { const float bend = p.y - 0.35f * p.x * p.x + 0.18f, w = 0.13f * (1 - p.x * p.x); return smooth(w, 0, std::abs(bend)) * smooth(1, 0.7f, std::abs(p.x)); }},
-    {"droplet", [](Point p) { const float w = 0.42f * std::sqrt(std::max(0.f, 1 - std::pow(p.y * 1.15f - 0.25f, 2.f))) * smooth(-0.95f, 0.25f, p.y); return smooth(w, w - 0.06f, std::abs(p.x)) * (w > 0.01f ? 1.f : 0.f) * (0.72f + 0.6f * std::exp(-glm::dot(p - Point(-0.12f, 0.2f), p - Point(-0.12f, 0.2f)) * 30)); }},
-    {"bubble", [](Point p) { const float d = glm::length(p); return (0.12f + 0.8f * std::pow(d / 0.8f, 6.f)) * smooth(0.82f, 0.78f, d) + std::exp(-glm::dot(p - Point(-0.3f, -0.35f), p - Point(-0.3f, -0.35f)) * 60); }},
+    {"rays",
+     [](Point p) {
+         return std::max(0.f, 0.15f + 1.3f * noise({std::atan2(p.y, p.x) * 4.5f, 2}, 17)) *
+                    std::exp(-glm::length(p) * 2.2f) +
+                std::exp(-glm::dot(p, p) * 20);
+     }},
+    {"swirl",
+     [](Point p) {
+         const float far = glm::length(p) + 0.02f;
+         return std::pow(0.5f + 0.5f * std::sin(std::atan2(p.y, p.x) * 3 + std::log(far) * 5.5f), 3.f) *
+                std::exp(-far * 2.4f) * 1.4f;
+     }},
+    {"shard",
+     [](Point p) {
+         return smooth(0.03f, -0.03f, std::abs(p.x) * 3.4f + std::abs(p.y) - 0.85f) * (p.x > 0 ? 0.65f : 1.f);
+     }},
+    {"slash",
+     [](Point p) {
+         const float bend = p.y - 0.35f * p.x * p.x + 0.18f, w = 0.13f * (1 - p.x * p.x);
+         return smooth(w, 0, std::abs(bend)) * smooth(1, 0.7f, std::abs(p.x));
+     }},
+    {"droplet",
+     [](Point p) {
+         const float w =
+             0.42f * std::sqrt(std::max(0.f, 1 - std::pow(p.y * 1.15f - 0.25f, 2.f))) * smooth(-0.95f, 0.25f, p.y);
+         return smooth(w, w - 0.06f, std::abs(p.x)) * (w > 0.01f ? 1.f : 0.f) *
+                (0.72f + 0.6f * std::exp(-glm::dot(p - Point(-0.12f, 0.2f), p - Point(-0.12f, 0.2f)) * 30));
+     }},
+    {"bubble",
+     [](Point p) {
+         const float d = glm::length(p);
+         return (0.12f + 0.8f * std::pow(d / 0.8f, 6.f)) * smooth(0.82f, 0.78f, d) +
+                std::exp(-glm::dot(p - Point(-0.3f, -0.35f), p - Point(-0.3f, -0.35f)) * 60);
+     }},
     {"ember", [](Point p) { return std::exp(-glm::dot(p, p) * 26) + 0.35f * std::exp(-glm::length(p) * 6); }},
 };
 const std::pair<const char*, const char*> STAMPS[] = {
-    {"flame", "flame"}, {"snowflake", "snowflake-2"}, {"leaf", "linden-leaf"}, {"feather", "feather"}, {"skull", "death-skull"}, {"heart", "hearts"},
-    {"claw", "claw-slashes"}, {"web", "spider-web"}, {"bolt", "lightning-trio"}, {"star", "heptagram"}, {"rune", "pentacle"}, {"shield", "shield"},
-    {"wave", "big-wave"}, {"sword", "broadsword"}, {"arrow", "broadhead-arrow"}, {"coin", "crown-coin"}, {"eye", "sheikah-eye"}, {"note", "musical-notes"}, {"chain", "crossed-chains"}, {"wing", "feathered-wing"},
+    {"flame", "flame"},         {"snowflake", "snowflake-2"}, {"leaf", "linden-leaf"},      {"feather", "feather"},
+    {"skull", "death-skull"},   {"heart", "hearts"},          {"claw", "claw-slashes"},     {"web", "spider-web"},
+    {"bolt", "lightning-trio"}, {"star", "heptagram"},        {"rune", "pentacle"},         {"shield", "shield"},
+    {"wave", "big-wave"},       {"sword", "broadsword"},      {"arrow", "broadhead-arrow"}, {"coin", "crown-coin"},
+    {"eye", "sheikah-eye"},     {"note", "musical-notes"},    {"chain", "crossed-chains"},  {"wing", "feathered-wing"},
 };
 
 // Four by four pictures of one puff of fire, smoke or light, row by row.
@@ -58,7 +106,8 @@ Sprite film(const std::string& kind) {
                 if (fire) {
                     // Loops: two moments of the rising noise are blended around the turn.
                     const auto at = [&](float time) { return fbm(Point(p.x * 2.2f, p.y * 1.3f + time * 2.6f), 5, 31); };
-                    const float n = glm::mix(at(t), at(t - 1), t), tongue = 1 - std::abs(p.x) * (1.5f + 0.9f * (0.6f - p.y)) - 0.62f * (0.75f - p.y) * 0.8f;
+                    const float n = glm::mix(at(t), at(t - 1), t),
+                                tongue = 1.3f - std::abs(p.x) * (1.25f + 0.8f * (0.6f - p.y)) - 0.42f * (0.75f - p.y);
                     heat = glm::clamp(tongue + n * (1.5f - p.y * 0.6f), 0.f, 1.f) * smooth(0.98f, 0.7f, p.y);
                     a = smooth(0.05f, 0.5f, heat);
                 } else {
@@ -66,9 +115,12 @@ Sprite film(const std::string& kind) {
                     const float n = fbm(p * (2.4f / (0.5f + grown)) + Point(0, t * 1.2f), 6, 57);
                     const float body = smooth(grown, grown * 0.35f, far - n * 0.55f * grown);
                     a = body * (blast ? smooth(1, 0.45f, t) : smooth(0, 0.12f, t) * smooth(1, 0.35f, t) * 0.75f);
-                    heat = blast ? glm::clamp(1.25f - t * 1.5f - far * 0.5f + n * 0.9f, 0.f, 1.f) : 0.55f + n * 0.8f - p.y * 0.2f;
+                    heat = blast ? glm::clamp(1.25f - t * 1.5f - far * 0.5f + n * 0.9f, 0.f, 1.f)
+                                 : 0.55f + n * 0.8f - p.y * 0.2f;
                 }
-                const Colour glow = heat < 0.35f ? glm::mix(hex(0x1c0c08), hex(0xb02808), heat / 0.35f) : heat < 0.7f ? glm::mix(hex(0xb02808), hex(0xffa028), (heat - 0.35f) / 0.35f) : glm::mix(hex(0xffa028), hex(0xfff4c8), (heat - 0.7f) / 0.3f);
+                const Colour glow = heat < 0.35f  ? glm::mix(hex(0x1c0c08), hex(0xb02808), heat / 0.35f)
+                                    : heat < 0.7f ? glm::mix(hex(0xb02808), hex(0xffa028), (heat - 0.35f) / 0.35f)
+                                                  : glm::mix(hex(0xffa028), hex(0xfff4c8), (heat - 0.7f) / 0.3f);
                 const int sx = x + FRAME * (i % 4), sy = y + FRAME * (i / 4);
                 sheet.colour.at(sx, sy) = fire || blast ? glow : Colour(glm::clamp(heat, 0.2f, 1.f));
                 sheet.alpha.at(sx, sy) = a * smooth(1, 0.85f, std::max(std::abs(p.x), std::abs(p.y)));
@@ -105,12 +157,20 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
         });
     } else if (name == "Flames") {
         paint([](Colour& c, float& a, Point p, float in) {
-            const float n = fbm(Point(p.x * 4, p.y * 2.2f), 5, 12), heat = glm::clamp(std::exp(-in * 4.2f) * 1.25f + n * 1.1f - 0.12f + 0.25f * smooth(1.2f, 2, p.y), 0.f, 1.f);
-            c = heat < 0.6f ? glm::mix(hex(0xa01c04), hex(0xff7a14), heat / 0.6f) : glm::mix(hex(0xff7a14), hex(0xfff0b0), (heat - 0.6f) / 0.4f);
+            const float n = fbm(Point(p.x * 4, p.y * 2.2f), 5, 12),
+                        heat = glm::clamp(
+                            std::exp(-in * 4.2f) * 1.25f + n * 1.1f - 0.12f + 0.25f * smooth(1.2f, 2, p.y), 0.f, 1.f);
+            c = heat < 0.6f ? glm::mix(hex(0xa01c04), hex(0xff7a14), heat / 0.6f)
+                            : glm::mix(hex(0xff7a14), hex(0xfff0b0), (heat - 0.6f) / 0.4f);
             a = smooth(0.08f, 0.75f, heat);
         });
     } else if (name == "Poison" || name == "CursePriest" || name == "Shroud") {
-        const Colour low = name == "Poison" ? hex(0x1c4010) : name == "Shroud" ? hex(0x0c1018) : hex(0x280838), high = name == "Poison" ? hex(0x9cf040) : name == "Shroud" ? hex(0x7088a8) : hex(0xc050ff);
+        const Colour low = name == "Poison"   ? hex(0x1c4010)
+                           : name == "Shroud" ? hex(0x0c1018)
+                                              : hex(0x280838),
+                     high = name == "Poison"   ? hex(0x9cf040)
+                            : name == "Shroud" ? hex(0x7088a8)
+                                               : hex(0xc050ff);
         paint([=](Colour& c, float& a, Point p, float in) {
             const Point warp(fbm(p * 2.2f, 4, 5), fbm(p * 2.2f, 4, 6));
             const float n = fbm(p * 2.4f + warp * 1.8f, 5, 9);
@@ -132,15 +192,33 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
         });
         sign("feathered-wing", hex(0xf0f8ff), 0.2f);
     } else if (name == "Webs") {
-        const Field web = icons.drawn("spider-web", CARD_W, CARD_H, {{-0.08f, 0.42f}, 1.25f, 12}), soft = blurred(web, 3);
-        paint([](Colour& c, float& a, Point, float in) { c = hex(0xd8dce4); a = 0.25f * std::exp(-in * 4); });
-        s.alpha.each([&](float&, int x, int y) { s.over(x, y, Colour(0), 0.5f * soft.clamped(x - 3, y - 5) * card.at(x, y)); s.over(x, y, hex(0xf0f2f6), 0.85f * web.at(x, y) * card.at(x, y)); });
+        const Field web = icons.drawn("spider-web", CARD_W, CARD_H, {{-0.08f, 0.42f}, 1.25f, 12}),
+                    soft = blurred(web, 3);
+        paint([](Colour& c, float& a, Point, float in) {
+            c = hex(0xd8dce4);
+            a = 0.25f * std::exp(-in * 4);
+        });
+        s.alpha.each([&](float&, int x, int y) {
+            s.over(x, y, Colour(0), 0.5f * soft.clamped(x - 3, y - 5) * card.at(x, y));
+            s.over(x, y, hex(0xf0f2f6), 0.85f * web.at(x, y) * card.at(x, y));
+        });
     } else if (name == "Activated") {
-        paint([](Colour& c, float& a, Point, float in) { c = glm::mix(hex(0xffb030), hex(0xfff4c0), std::exp(-in * 12)); a = std::exp(-in * 6); });
+        paint([](Colour& c, float& a, Point, float in) {
+            c = glm::mix(hex(0xffb030), hex(0xfff4c0), std::exp(-in * 12));
+            a = std::exp(-in * 6);
+        });
     } else {
-        const std::map<std::string, std::pair<const char*, uint32_t>> signs = {{"Disabled", {"crossed-chains", 0xc8ccd4}}, {"CantAttack", {"sword-break", 0xff9080}}, {"CantDefend", {"broken-shield", 0xffb060}}, {"Stoned", {"stone-block", 0xc8c4b8}}, {"Distracted", {"star-swirl", 0xffe080}}};
+        const std::map<std::string, std::pair<const char*, uint32_t>> signs = {
+            {"Disabled", {"crossed-chains", 0xc8ccd4}},
+            {"CantAttack", {"sword-break", 0xff9080}},
+            {"CantDefend", {"broken-shield", 0xffb060}},
+            {"Stoned", {"stone-block", 0xc8c4b8}},
+            {"Distracted", {"star-swirl", 0xffe080}}};
         const auto& [icon, colour] = signs.at(name);
-        paint([](Colour& c, float& a, Point, float in) { c = hex(0x14161c); a = 0.3f + 0.4f * std::exp(-in * 4); });
+        paint([](Colour& c, float& a, Point, float in) {
+            c = hex(0x14161c);
+            a = 0.3f + 0.4f * std::exp(-in * 4);
+        });
         sign(icon, hex(colour), 0.42f);
     }
     return s;
@@ -162,15 +240,21 @@ void orderEffects(Workshop& shop) {
             sprite.alpha.each([&](float& a, int x, int y) { a = std::max(shape.at(x, y), halo.at(x, y) * 0.55f); });
             return sprite;
         });
-    for (const char* kind : {"fire", "smoke", "explosion"}) png("vfx/films/" + std::string(kind), [kind] { return film(kind); });
-    for (const char* name : {"Ice", "Flames", "Poison", "Webs", "Disabled", "CantAttack", "CantDefend", "Stealth", "Altitude", "Shroud", "CursePriest", "Stoned", "Distracted", "Activated"})
+    for (const char* kind : {"fire", "smoke", "explosion"})
+        png("vfx/films/" + std::string(kind), [kind] { return film(kind); });
+    for (const char* name : {"Ice", "Flames", "Poison", "Webs", "Disabled", "CantAttack", "CantDefend", "Stealth",
+                             "Altitude", "Shroud", "CursePriest", "Stoned", "Distracted", "Activated"})
         png("vfx/overlays/" + std::string(name), [name, &icons] { return overlay(name, icons); });
 
     // The light around a card that can act, 64 pixels wider than the card on every side.
     png("cards/outline", [] {
         Sprite sprite(640, 838, Colour(1));
-        const Field far = depthInside(inverse(box(640, 838, 64, 64, 576, 774, 26)));
-        sprite.alpha.each([&](float& a, int x, int y) { a = (std::exp(-far.at(x, y) * 0.085f) + 0.5f * std::exp(-std::abs(far.at(x, y) - 3) * 0.6f)) * smooth(62, 40, far.at(x, y)); });
+        const Field card = box(640, 838, 64, 64, 576, 774, 26), far = depthInside(inverse(card)),
+                    inside = depthInside(card);
+        sprite.alpha.each([&](float& a, int x, int y) {
+            a = (std::exp(-far.at(x, y) * 0.085f) + 0.5f * std::exp(-std::abs(far.at(x, y) - 3) * 0.6f)) *
+                smooth(62, 40, far.at(x, y)) * smooth(14, 0, inside.at(x, y));
+        });
         return sprite;
     });
     png("cards/shadow", [] {

@@ -14,20 +14,27 @@ static Field eyesOf(const Field& body, const Field& shape, float unit) {
             if (const int part = parts.at(x, y); part >= 0) {
                 Hole& hole = found[size_t(part)];
                 hole.area++;
-                hole.left = std::min(hole.left, x), hole.right = std::max(hole.right, x + 1), hole.top = std::min(hole.top, y), hole.bottom = std::max(hole.bottom, y + 1);
+                hole.left = std::min(hole.left, x), hole.right = std::max(hole.right, x + 1),
+                hole.top = std::min(hole.top, y), hole.bottom = std::max(hole.bottom, y + 1);
             }
     for (size_t i = 0; i < holes.pixels.size(); i++) {
         const int part = parts.pixels[i];
-        if (part < 0) { holes.pixels[i] = 0; continue; }
+        if (part < 0) {
+            holes.pixels[i] = 0;
+            continue;
+        }
         const Hole& hole = found[size_t(part)];
-        const float wide = float(hole.right - hole.left), high = float(hole.bottom - hole.top), share = float(hole.area) / (unit * unit);
-        const bool eye = share > 0.0002f && share < 0.02f && float(hole.area) > 0.42f * wide * high && wide < high * 3.2f && high < wide * 2.4f;
+        const float wide = float(hole.right - hole.left), high = float(hole.bottom - hole.top),
+                    share = float(hole.area) / (unit * unit);
+        const bool eye = share > 0.0002f && share < 0.02f && float(hole.area) > 0.42f * wide * high &&
+                         wide < high * 3.2f && high < wide * 2.4f;
         if (!eye) holes.pixels[i] = 0;
     }
     return holes;
 }
 
-static void addIcon(Relief& relief, const IconBook& icons, const std::string& icon, const Place& place, const ArtPlan& plan, int w, int h) {
+static void addIcon(Relief& relief, const IconBook& icons, const std::string& icon, const Place& place,
+                    const ArtPlan& plan, int w, int h) {
     const std::vector<std::string>& materials = plan.materials;
     const Field shape = icons.drawn(icon, w, h, place);
     const float unit = place.size * float(h);
@@ -51,71 +58,116 @@ static void addIcon(Relief& relief, const IconBook& icons, const std::string& ic
     }
     const Field gaps = without(body, shape);
     relief.spreadInto(gaps, 0.02f * place.size, plan.solid ? 0.12f : 0.55f);
-    if (!plan.eyes.empty()) relief.add(eyesOf(filledHoles(shape, 2), shape, unit), {hex(uint32_t(std::stoul(plan.eyes, nullptr, 16))), 0, 0, 0, 1}, 0.01f, 0);
+    if (!plan.eyes.empty())
+        relief.add(eyesOf(filledHoles(shape, 2), shape, unit),
+                   {hex(uint32_t(std::stoul(plan.eyes, nullptr, 16))), 0, 0, 0, 1}, 0.01f, 0);
 }
 
-Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
-    Dice dice(plan.seed);
-    Scene scene = painted(plan.place, varied(mood(plan.mood), dice), size, size, icons, dice);
-    const Point centre = Point(0, 0.52f) + plan.shift;
-    // Light behind the subject parts it from the land.
-    addGlow(scene.canvas, {0.5f + centre.x, centre.y - 0.05f}, 0.36f, scene.mood.glow, 0.45f);
-    addMist(scene, 0.55f, 0.4f, dice.next());
+namespace {
 
-    for (size_t i = 0; i < plan.with.size(); i++) {
-        Relief far(size, size);
-        const float side = i % 2 ? -1.f : 1.f;
-        addIcon(far, icons, plan.with[i], {{centre.x + side * 0.31f, centre.y - 0.06f}, plan.size * 0.46f, dice.between(-8, 8), side < 0}, plan, size, size);
-        Lighting light = scene.lighting();
-        light.key = glm::mix(light.key, scene.mood.fog, 0.5f);
-        Sprite sprite = far.lit(light, dice.next());
-        for (size_t p = 0; p < sprite.alpha.pixels.size(); p++)
-            scene.canvas.pixels[p] = glm::mix(scene.canvas.pixels[p], glm::mix(sprite.colour.pixels[p], scene.mood.fog, 0.42f), sprite.alpha.pixels[p]);
-    }
-    const auto put = [&](const Relief& relief, const Lighting& light) {
-        if (!plan.floating || plan.person) {
-            const Field shadow = blurred(relief.coverage(), 0.03f * size);
-            const int away = int((scene.sun.x < 0.5f ? 0.05f : -0.05f) * size);
-            scene.canvas.each([&](Colour& c, int x, int y) { c *= 1 - 0.5f * shadow.clamped(x - away, y - int(0.03f * size)); });
+struct Easel {
+    const ArtPlan& plan;
+    const IconBook& icons;
+    int size;
+    Dice dice{plan.seed};
+    Scene scene = painted(plan.place, varied(mood(plan.mood), dice), size, size, icons, dice);
+    Point centre = Point(0, 0.52f) + plan.shift;
+
+    void put(const Relief& relief, const Lighting& light, bool shadow) {
+        if (shadow) {
+            const Field dark = blurred(relief.coverage(), 0.03f * size);
+            const int away = int((scene.sun.x < 0.5f ? 0.05f : -0.05f) * size), down = int(0.03f * size);
+            scene.canvas.each([&](Colour& c, int x, int y) { c *= 1 - 0.5f * dark.clamped(x - away, y - down); });
         }
         relief.light(scene.canvas, light, dice.next());
         relief.shine(scene.canvas);
-    };
-    Lighting light = scene.lighting();
-    Relief subject(size, size);
-    if (plan.person) {
-        // What the person wields glows on the person.
-        const bool wields = !plan.icon.empty() || !plan.orb.empty();
-        const std::string made = plan.orb.empty() ? plan.materials[0] : plan.orb;
-        const float side = plan.person->turn > 0 ? 1.f : -1.f, scale = plan.size / 0.8f;
-        if (wields && material(made).glow > 0.2f) light.rim = glm::mix(light.rim, material(made).colour * 1.2f, 0.8f), light.rimStrength = 1.5f;
-        // Horns, hats and long ears need room above.
-        const std::string& gear = plan.person->head;
-        const bool high = gear == "horns" || gear == "horned" || gear == "hat" || gear == "crown" || !plan.person->face.empty() || plan.person->hair == "snakes";
-        const float room = (wields ? 0.86f : 1.f) * (high ? 0.84f : 1.f);
-        addPerson(subject, *plan.person, icons, plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f), 0.47f * scale * room, size, size, dice);
-        put(subject, light);
-        const Point hand(0.23f * side, 0.69f);
-        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + hand.x, hand.y}, plan.icon.empty() ? 0.115f : 0.15f, material(plan.orb).colour, dice.next());
-        if (!plan.icon.empty()) {
-            Relief thing(size, size);
-            addIcon(thing, icons, plan.icon, {hand, 0.46f, plan.turn, plan.mirrored}, plan, size, size);
-            Lighting near = scene.lighting();
-            near.drama = 0.3f;
-            put(thing, near);
-        }
-    } else {
-        if (!plan.orb.empty()) addOrb(scene.canvas, {0.5f + centre.x, centre.y}, plan.icon.empty() ? 0.27f : 0.3f, material(plan.orb).colour, dice.next(), 0);
-        if (plan.icon == "sandworm") addWorm(subject, plan.materials.front(), plan.materials.back(), size, size);
-        else if (!plan.icon.empty()) addIcon(subject, icons, plan.icon, {centre, plan.size, plan.turn, plan.mirrored}, plan, size, size);
-        // Things stand against the light: dark forms, bright edges.
-        light.key *= 0.78f, light.ambient *= 0.85f, light.rimStrength = 1.9f;
-        put(subject, light);
     }
-    if (!plan.floating && !plan.person) addMist(scene, 0.74f, 0.55f, dice.next());
-    addForeground(scene, dice);
+
+    // The lesser things stand further back, in the fog.
+    void companions() {
+        for (size_t i = 0; i < plan.with.size(); i++) {
+            Relief far(size, size);
+            const float side = i % 2 ? -1.f : 1.f;
+            const Point spot(centre.x + side * 0.31f, centre.y - 0.06f);
+            addIcon(far, icons, plan.with[i], {spot, plan.size * 0.46f, dice.between(-8, 8), side < 0}, plan, size,
+                    size);
+            Lighting light = scene.lighting();
+            light.key = glm::mix(light.key, scene.mood.fog, 0.5f);
+            const Sprite sprite = far.lit(light, dice.next());
+            scene.canvas.each([&](Colour& c, int x, int y) {
+                c = glm::mix(c, glm::mix(sprite.colour.at(x, y), scene.mood.fog, 0.42f), sprite.alpha.at(x, y));
+            });
+        }
+    }
+
+    void person() {
+        const Person& who = *plan.person;
+        const bool wields = !plan.icon.empty() || !plan.orb.empty();
+        const Material& power = material(plan.orb.empty() ? plan.materials[0] : plan.orb);
+        const float side = who.turn > 0 ? 1.f : -1.f;
+        Lighting light = scene.lighting();
+        // What the person wields glows on the person.
+        if (wields && power.glow > 0.2f) {
+            light.rim = glm::mix(light.rim, power.colour * 1.2f, 0.8f);
+            light.rimStrength = 1.5f;
+        }
+        // Horns, hats and long ears need room above.
+        const bool high = who.head == "horns" || who.head == "horned" || who.head == "hat" || who.head == "crown" ||
+                          who.hair == "snakes" || !who.face.empty();
+        const float tall = 0.59f * plan.size * (wields ? 0.86f : 1.f) * (high ? 0.84f : 1.f);
+        Relief body(size, size);
+        addPerson(body, who, icons, plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f), tall, size,
+                  size, dice);
+        put(body, light, true);
+
+        const Point hand(0.23f * side, 0.69f);
+        if (!plan.orb.empty())
+            addOrb(scene.canvas, {0.5f + hand.x, hand.y}, plan.icon.empty() ? 0.115f : 0.15f, power.colour,
+                   dice.next());
+        if (plan.icon.empty()) return;
+        Relief thing(size, size);
+        addIcon(thing, icons, plan.icon, {hand, 0.46f, plan.turn, plan.mirrored}, plan, size, size);
+        light = scene.lighting();
+        light.drama = 0.3f;
+        put(thing, light, true);
+    }
+
+    void thing() {
+        if (!plan.orb.empty())
+            addOrb(scene.canvas, {0.5f + centre.x, centre.y}, plan.icon.empty() ? 0.27f : 0.3f,
+                   material(plan.orb).colour, dice.next(), 0);
+        if (plan.icon.empty()) return;
+        Relief body(size, size);
+        if (plan.icon == "sandworm")
+            addWorm(body, plan.materials.front(), plan.materials.back(), size, size);
+        else
+            addIcon(body, icons, plan.icon, {centre, plan.size, plan.turn, plan.mirrored}, plan, size, size);
+        // Things stand against the light: dark forms, bright edges.
+        Lighting light = scene.lighting();
+        light.key *= 0.78f;
+        light.ambient *= 0.85f;
+        light.rimStrength = 1.9f;
+        put(body, light, !plan.floating);
+        if (!plan.floating) addMist(scene, 0.74f, 0.55f, dice.next());
+    }
+};
+
+}  // namespace
+
+Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
+    Easel easel{plan, icons, size};
+    Scene& scene = easel.scene;
+    // Light behind the subject parts it from the land.
+    addGlow(scene.canvas, {0.5f + easel.centre.x, easel.centre.y - 0.05f}, 0.36f, scene.mood.glow, 0.45f);
+    addMist(scene, 0.55f, 0.4f, easel.dice.next());
+    easel.companions();
+    if (plan.person)
+        easel.person();
+    else
+        easel.thing();
+    addForeground(scene, easel.dice);
     scene.canvas = brushed(scene.canvas, 0.0062f * size);
-    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, 34, dice);
+    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, 34, easel.dice);
     addVignette(scene.canvas, 0.75f, scene.mood.dark);
     return scene.canvas;
 }

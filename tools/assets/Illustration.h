@@ -12,13 +12,13 @@ struct ArtPlan {
     std::string icon;                    // the silhouette of what is there, or of what the person wields
     std::vector<std::string> materials;  // for its parts, the largest first
     std::string mood, place;
-    std::vector<std::string> with;       // lesser silhouettes around it
+    std::vector<std::string> with;  // lesser silhouettes around it
     float size = 0.8f, turn = 0;
     Point shift{0, 0};
     bool mirrored = false, floating = false, solid = false;
-    std::string orb;                     // the material of the power in a hand, or behind it all
-    std::string eyes;                    // colour of the light in a beast's eyes
-    std::string sparks;                  // the material whose colour drifts through the air
+    std::string orb;     // the material of the power in a hand, or behind it all
+    std::string eyes;    // colour of the light in a beast's eyes
+    std::string sparks;  // the material whose colour drifts through the air
 };
 
 // Reads the card's own "art" entry and fills in what it leaves open from the card's name, class and type.

@@ -7,16 +7,18 @@
 namespace {
 
 struct Glass {
-    uint32_t top, bottom;          // the fill, from above to below
+    uint32_t top, bottom;  // the fill, from above to below
     float opacity = 0.94f;
-    uint32_t edge = 0x8fa6b8;      // the metal
+    uint32_t edge = 0x8fa6b8;  // the metal
     float radius = 10, width = 2.5f;
-    uint32_t light = 0;            // light from inside, 0 for none
+    uint32_t light = 0;  // light from inside, 0 for none
     bool pressed = false;
 };
 
-const Glass PANEL{0x1c2630, 0x10171e, 0.95f}, BUTTON{0x33475a, 0x1b2733}, BRIGHT{0x4d7290, 0x27425a, 0.97f, 0xc8e4f8, 10, 2.5f, 0x88c8f0},
-    DARK{0x1b232c, 0x11171d, 0.95f, 0x5c6c7a}, CRIMSON{0xa8302a, 0x5c1414, 0.98f, 0xe0b478, 12, 3, 0xff7048}, AMBER{0xc88a30, 0x7a4a12, 0.98f, 0xf4d898, 10, 2.5f, 0xffc860},
+const Glass PANEL{0x1c2630, 0x10171e, 0.95f}, BUTTON{0x33475a, 0x1b2733},
+    BRIGHT{0x4d7290, 0x27425a, 0.97f, 0xc8e4f8, 10, 2.5f, 0x88c8f0}, DARK{0x1b232c, 0x11171d, 0.95f, 0x5c6c7a},
+    CRIMSON{0xa8302a, 0x5c1414, 0.98f, 0xe0b478, 12, 3, 0xff7048},
+    AMBER{0xc88a30, 0x7a4a12, 0.98f, 0xf4d898, 10, 2.5f, 0xffc860},
     GREEN{0x3c8050, 0x1c4428, 0.98f, 0xb8e0b0, 10, 2.5f}, ROW{0x1f2a34, 0x18212a, 0.9f, 0x3a4a58, 6, 1.2f};
 
 Glass pressed(Glass g) {
@@ -30,7 +32,8 @@ Glass rounded(Glass g, float radius) {
 }
 
 Sprite glass(int w, int h, const Glass& g, bool openLeft = false, bool openRight = false, bool openBottom = false) {
-    const float l = openLeft ? -40.f : 1.f, r = float(w) - (openRight ? -40.f : 1.f), b = float(h) - (openBottom ? -40.f : 1.f);
+    const float l = openLeft ? -40.f : 1.f, r = float(w) - (openRight ? -40.f : 1.f),
+                b = float(h) - (openBottom ? -40.f : 1.f);
     const Field shape = box(w, h, l, 1, r, b, g.radius);
     Sprite sprite(w, h);
     const Point half((r - l) * 0.5f, (b - 1) * 0.5f), middle((l + r) * 0.5f, (1 + b) * 0.5f);
@@ -38,7 +41,8 @@ Sprite glass(int w, int h, const Glass& g, bool openLeft = false, bool openRight
         const Point out = glm::abs(Point(x + 0.5f, y + 0.5f) - middle) - half + g.radius;
         const float deep = -(glm::length(glm::max(out, 0.f)) + std::min(std::max(out.x, out.y), 0.f) - g.radius);
         const float v = float(y) / float(h);
-        Colour fill = glm::mix(hex(g.top), hex(g.bottom), smooth(0, 1, v)) * (1 + 0.05f * noise(Point(x * 0.09f, y * 0.7f), 3));
+        Colour fill =
+            glm::mix(hex(g.top), hex(g.bottom), smooth(0, 1, v)) * (1 + 0.05f * noise(Point(x * 0.09f, y * 0.7f), 3));
         fill += Colour(g.pressed ? 0.f : 0.1f) * std::exp(-std::max(deep - g.width, 0.f) * 0.5f) * smooth(0.5f, 0, v);
         if (g.light) fill += hex(g.light) * 0.3f * std::exp(-std::max(deep - g.width, 0.f) * 0.13f);
         fill *= 1 - 0.4f * std::exp(-std::max(deep - g.width, 0.f) * 0.9f) * (g.pressed ? 1.f : 0.5f);
@@ -51,7 +55,8 @@ Sprite glass(int w, int h, const Glass& g, bool openLeft = false, bool openRight
     return sprite;
 }
 
-Sprite withSign(Sprite sprite, const IconBook& icons, const std::string& icon, float size, Colour colour = hex(0xf0f4f8), Point centre = {0, 0.5f}, float turn = 0, bool mirrored = false) {
+Sprite withSign(Sprite sprite, const IconBook& icons, const std::string& icon, float size,
+                Colour colour = hex(0xf0f4f8), Point centre = {0, 0.5f}, float turn = 0, bool mirrored = false) {
     const int w = sprite.width(), h = sprite.height();
     const Field sign = icons.drawn(icon, w, h, {centre, size, turn, mirrored}), shade = blurred(sign, 0.02f * float(h));
     sprite.alpha.each([&](float&, int x, int y) {
@@ -61,7 +66,8 @@ Sprite withSign(Sprite sprite, const IconBook& icons, const std::string& icon, f
     return sprite;
 }
 
-Sprite relieved(const IconBook& icons, int size, const std::string& icon, const std::string& metal, float scale = 0.92f) {
+Sprite relieved(const IconBook& icons, int size, const std::string& icon, const std::string& metal,
+                float scale = 0.92f) {
     Relief relief(size, size);
     const Field shape = icons.drawn(icon, size, size, {{0, 0.5f}, scale});
     relief.add(closed(shape, float(size) * 0.015f), material("black"), 0.03f, 0);
@@ -83,7 +89,8 @@ Sprite ring(int size, const std::string& metal, int spikes, Colour glow) {
         relief.add(without(drawn(crown, size, size), hole), material(metal), 0.03f, 0);
     }
     relief.add(without(disc(size, size, Point(s / 2), s * 0.45f), hole), material(metal), 0.035f, 0.004f);
-    relief.add(without(disc(size, size, Point(s / 2), s * 0.425f), disc(size, size, Point(s / 2), s * 0.405f)), material("black"), 0.01f, 0);
+    relief.add(without(disc(size, size, Point(s / 2), s * 0.425f), disc(size, size, Point(s / 2), s * 0.405f)),
+               material("black"), 0.01f, 0);
     Sprite sprite = relief.lit({}, 9);
     const Field halo = blurred(relief.coverage(), s * 0.02f);
     Sprite whole(size, size, glow);
@@ -100,7 +107,8 @@ Sprite logo() {
     const Field word = lettering("ORVANTA", w, h, {512, 160}, 190, "Linux Libertine Display O");
     relief.add(closed(word, 5), material("black"), 0.03f, 0);
     relief.add(word, material("gold"), 0.05f, 0.01f);
-    Sprite sprite = relief.lit({{-0.3f, -0.9f, 0.6f}, {1.2f, 1.1f, 0.95f}, {0.3f, 0.33f, 0.45f}, {0.5f, 0.8f, 1.f}, 0.8f}, 2);
+    Sprite sprite =
+        relief.lit({{-0.3f, -0.9f, 0.6f}, {1.2f, 1.1f, 0.95f}, {0.3f, 0.33f, 0.45f}, {0.5f, 0.8f, 1.f}, 0.8f}, 2);
     const Field halo = blurred(word, 16);
     Sprite whole(w, h, hex(0x2c5c98));
     whole.alpha.each([&](float& a, int x, int y) {
@@ -116,12 +124,28 @@ struct Backdrop {
     std::vector<std::tuple<float, float, const char*>> people = {};
 };
 const Backdrop BACKDROPS[] = {
-    {"menu", "dawn", "keep", {{-0.66f, 0.3f, R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","weapon":"warhammer","turn":0.4,"eyes":"6aa0d0"})"},
-                              {0.66f, 0.3f, R"({"woman":true,"hair":"long","hairColour":"yellow","skin":"fairskin","wears":"leather","cloth":"teal","head":"hood","headMaterial":"green","eyes":"60b040","turn":-0.4})"}}},
-    {"login", "dusk", "keep", {{-0.62f, 0.3f, R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.4})"},
-                               {0.64f, 0.32f, R"({"face":"wolf","skin":"darkfur","wears":"plate","metal":"darksteel","cloth":"crimson","eyes":"glow ff5020","turn":-0.4})"}}},
-    {"merchant", "hearth", "hall"}, {"lobby", "storm", "ruins"}, {"deck", "night", "hall"}, {"victory", "holy", "peaks"}, {"defeat", "blood", "graves"},
-    {"draft", "arcane", "vortex"}, {"guild", "noon", "keep"}, {"loading", "frost", "glacier"},
+    {"menu",
+     "dawn",
+     "keep",
+     {{-0.66f, 0.3f,
+       R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","weapon":"warhammer","turn":0.4,"eyes":"6aa0d0"})"},
+      {0.66f, 0.3f,
+       R"({"woman":true,"hair":"long","hairColour":"yellow","skin":"fairskin","wears":"leather","cloth":"teal","head":"circlet","ears":true,"weapon":"pocket-bow","weaponMaterial":"wood","eyes":"60b040","turn":-0.4})"}}},
+    {"login",
+     "dusk",
+     "keep",
+     {{-0.62f, 0.3f,
+       R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.4})"},
+      {0.64f, 0.32f,
+       R"({"face":"wolf","skin":"darkfur","wears":"plate","metal":"darksteel","cloth":"crimson","eyes":"glow ff5020","turn":-0.4})"}}},
+    {"merchant", "hearth", "hall"},
+    {"lobby", "storm", "ruins"},
+    {"deck", "night", "hall"},
+    {"victory", "holy", "peaks"},
+    {"defeat", "blood", "graves"},
+    {"draft", "arcane", "vortex"},
+    {"guild", "noon", "keep"},
+    {"loading", "frost", "glacier"},
 };
 
 Painting backdrop(const Backdrop& b, const IconBook& icons) {
@@ -141,7 +165,7 @@ Painting backdrop(const Backdrop& b, const IconBook& icons) {
     }
     addForeground(scene, dice);
     scene.canvas = brushed(scene.canvas, 3.5f);
-    addSparks(scene, scene.mood.accent, 60, dice, {0.5f, 0.55f}, 0.5f);
+    addSparks(scene, scene.mood.accent, 26, dice, {0.5f, 0.55f}, 0.5f);
     addVignette(scene.canvas, 0.8f, scene.mood.dark);
     return scene.canvas;
 }
@@ -166,18 +190,22 @@ Painting worldMap(const IconBook& icons) {
         if (f > 0) c = glm::mix(c, hex(0x8a8a4c), 0.35f * smooth(0.06f, 0.22f, f) * smooth(0, 0.3f, paper + 0.2f));
     });
     Dice dice("world");
-    const char* signs[] = {"peaks", "peaks", "peaks", "pine-tree", "pine-tree", "hills", "castle", "village", "guarded-tower", "stone-tower"};
+    const char* signs[] = {"peaks", "peaks",  "peaks",   "pine-tree",     "pine-tree",
+                           "hills", "castle", "village", "guarded-tower", "stone-tower"};
     std::vector<Point> taken;
     for (int tries = 0; tries < 900 && taken.size() < 110; tries++) {
         const Point p(dice.between(0.07f, 0.93f) * w, dice.between(0.1f, 0.9f) * h);
-        if (land.at(int(p.x), int(p.y)) < 0.05f || std::any_of(taken.begin(), taken.end(), [&](Point q) { return glm::length(p - q) < 62; })) continue;
+        if (land.at(int(p.x), int(p.y)) < 0.05f ||
+            std::any_of(taken.begin(), taken.end(), [&](Point q) { return glm::length(p - q) < 62; }))
+            continue;
         taken.push_back(p);
         const std::string sign = dice.pick(signs);
         const int size = sign == "peaks" ? 66 : 46;
         const Field mark = icons.drawn(icons.has(sign) ? sign : "hills", size, size, {{0, 0.5f}, 0.96f});
         for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++) {
-                Colour& c = map.at(glm::clamp(int(p.x) + x - size / 2, 0, w - 1), glm::clamp(int(p.y) + y - size / 2, 0, h - 1));
+                Colour& c = map.at(glm::clamp(int(p.x) + x - size / 2, 0, w - 1),
+                                   glm::clamp(int(p.y) + y - size / 2, 0, h - 1));
                 c = glm::mix(c, hex(0x4c3418), 0.62f * mark.at(x, y));
             }
     }
@@ -189,29 +217,52 @@ Painting worldMap(const IconBook& icons) {
 
 void orderInterface(Workshop& shop) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Interface.cpp"}, scenic = {"Interface.cpp", "Scenery.cpp", "Figures.cpp"};
+    const Workshop::Sources from = {"Interface.cpp"}, scenic = Workshop::with({"Interface.cpp"}, Workshop::PAINTERS);
     const auto png = [&](const std::string& file, auto make) {
         shop.order(file + ".png", from, file, [make](const auto& path) { savePng(path, make()); });
     };
     const auto theme = [&](const std::string& name, auto make) { png("GUI/theme/" + name, make); };
-    const auto plain = [&](const std::string& name, int w, int h, const Glass& g) { theme(name, [=] { return glass(w, h, g); }); };
+    const auto plain = [&](const std::string& name, int w, int h, const Glass& g) {
+        theme(name, [=] { return glass(w, h, g); });
+    };
 
-    for (const char* name : {"PanelFrame", "PanelTall", "PanelWide", "DeckPanel"}) plain(name, 128, 128, rounded(PANEL, 14));
+    for (const char* name : {"PanelFrame", "PanelTall", "PanelWide", "DeckPanel"})
+        plain(name, 128, 128, rounded(PANEL, 14));
     plain("ButtonRail", 128, 72, BUTTON), plain("ButtonRailHighlight", 128, 72, BRIGHT);
     plain("ButtonPlay", 160, 96, CRIMSON), plain("ButtonPlayPressed", 160, 96, pressed(CRIMSON));
     plain("ButtonSquare", 96, 96, BUTTON);
     plain("SegmentNormal", 96, 64, DARK), plain("SegmentSelected", 96, 64, BRIGHT);
-    plain("Nameplate", 160, 64, rounded(DARK, 18)), plain("Pill", 96, 48, rounded(DARK, 23)), plain("Badge", 48, 48, rounded(CRIMSON, 23));
-    plain("HeroHeader", 160, 128, PANEL), plain("HeroHeaderOpen", 160, 128, BRIGHT), plain("DeckNameBar", 128, 64, DARK);
-    plain("Row", 96, 76, ROW), plain("RowHighlight", 96, 76, rounded(BRIGHT, 6)), plain("TypeBar", 64, 32, rounded(AMBER, 6));
+    plain("Nameplate", 160, 64, rounded(DARK, 18)), plain("Pill", 96, 48, rounded(DARK, 23)),
+        plain("Badge", 48, 48, rounded(CRIMSON, 23));
+    plain("HeroHeader", 160, 128, PANEL), plain("HeroHeaderOpen", 160, 128, BRIGHT),
+        plain("DeckNameBar", 128, 64, DARK);
+    plain("Row", 96, 76, ROW), plain("RowHighlight", 96, 76, rounded(BRIGHT, 6)),
+        plain("TypeBar", 64, 32, rounded(AMBER, 6));
     plain("ButtonDark", 128, 64, DARK), plain("ButtonDarkPressed", 128, 64, pressed(DARK));
-    plain("ButtonTest", 128, 64, AMBER), plain("ButtonSave", 128, 64, GREEN), plain("ButtonSavePressed", 128, 64, pressed(GREEN));
-    plain("Tooltip", 96, 96, rounded(Glass{0x0c1116, 0x080b0e, 0.96f, 0xb89860}, 8)), plain("Window", 160, 160, Glass{0x1c2630, 0x0e141a, 0.98f, 0xc8a868, 16, 4});
-    plain("InputField", 96, 64, pressed(Glass{0x18222c, 0x0a0f14, 0.95f, 0x6c8090})), plain("SliderTrack", 64, 16, rounded(pressed(DARK), 7)), plain("SliderFill", 64, 16, rounded(BRIGHT, 7));
-    plain("SliderKnob", 40, 40, rounded(BRIGHT, 19)), plain("ScrollTrack", 16, 64, rounded(pressed(DARK), 7)), plain("ScrollThumb", 16, 64, rounded(BUTTON, 7));
-    plain("BarTrack", 64, 28, rounded(pressed(DARK), 8)), plain("BarHealth", 64, 28, rounded(CRIMSON, 8)), plain("BarEnergy", 64, 28, rounded(Glass{0x9040d0, 0x401878, 1, 0xd0a0f0}, 8));
+    plain("ButtonTest", 128, 64, AMBER), plain("ButtonSave", 128, 64, GREEN),
+        plain("ButtonSavePressed", 128, 64, pressed(GREEN));
+    plain("Tooltip", 96, 96, rounded(Glass{0x0c1116, 0x080b0e, 0.96f, 0xb89860}, 8)), theme("Window", [] {
+        // Studs of gold hold the corners.
+        Sprite window = glass(160, 160, Glass{0x1c2630, 0x0e141a, 0.98f, 0xc8a868, 16, 4});
+        Relief studs(160, 160);
+        for (float x : {14.f, 146.f})
+            for (float y : {14.f, 146.f}) {
+                studs.add(disc(160, 160, {x, y}, 9), material("gold"), 0.05f, 0);
+                studs.add(disc(160, 160, {x, y}, 5), material("sapphire"), 0.04f, 0.004f);
+            }
+        const Sprite lit = studs.lit({}, 3);
+        window.alpha.each([&](float&, int x, int y) { window.over(x, y, lit.colour.at(x, y), lit.alpha.at(x, y)); });
+        return window;
+    });
+    plain("InputField", 96, 64, pressed(Glass{0x18222c, 0x0a0f14, 0.95f, 0x6c8090})),
+        plain("SliderTrack", 64, 16, rounded(pressed(DARK), 7)), plain("SliderFill", 64, 16, rounded(BRIGHT, 7));
+    plain("SliderKnob", 40, 40, rounded(BRIGHT, 19)), plain("ScrollTrack", 16, 64, rounded(pressed(DARK), 7)),
+        plain("ScrollThumb", 16, 64, rounded(BUTTON, 7));
+    plain("BarTrack", 64, 28, rounded(pressed(DARK), 8)), plain("BarHealth", 64, 28, rounded(CRIMSON, 8)),
+        plain("BarEnergy", 64, 28, rounded(Glass{0x9040d0, 0x401878, 1, 0xd0a0f0}, 8));
     plain("HudPanel", 160, 72, rounded(DARK, 18)), plain("HudPanelActive", 160, 72, rounded(AMBER, 18));
-    plain("ButtonRed", 128, 64, CRIMSON), plain("ButtonRedPressed", 128, 64, pressed(CRIMSON)), plain("ButtonBlue", 128, 64, BRIGHT), plain("ButtonBluePressed", 128, 64, pressed(BRIGHT));
+    plain("ButtonRed", 128, 64, CRIMSON), plain("ButtonRedPressed", 128, 64, pressed(CRIMSON)),
+        plain("ButtonBlue", 128, 64, BRIGHT), plain("ButtonBluePressed", 128, 64, pressed(BRIGHT));
     plain("Checkbox", 48, 48, rounded(pressed(DARK), 8));
     theme("CheckboxOn", [&icons] { return withSign(glass(48, 48, rounded(BRIGHT, 8)), icons, "check-mark", 0.7f); });
     theme("TabNormal", [] { return glass(128, 64, DARK, false, false, true); });
@@ -225,7 +276,9 @@ void orderInterface(Workshop& shop) {
     }
     theme("TabDivider", [] {
         Sprite line(4, 64, hex(0x8fa6b8));
-        line.alpha.each([](float& a, int x, int y) { a = (x == 1 || x == 2) ? 0.6f * smooth(0, 20, float(y)) * smooth(64, 44, float(y)) : 0; });
+        line.alpha.each([](float& a, int x, int y) {
+            a = (x == 1 || x == 2) ? 0.6f * smooth(0, 20, float(y)) * smooth(64, 44, float(y)) : 0;
+        });
         return line;
     });
     theme("ShadeRight", [] {
@@ -241,20 +294,30 @@ void orderInterface(Workshop& shop) {
     theme("Glow", [] {
         Sprite glow(96, 96, hex(0xa8dcff));
         const Field outside = inverse(box(96, 96, 28, 28, 68, 68, 10)), far = depthInside(outside);
-        glow.alpha.each([&](float& a, int x, int y) { a = std::exp(-far.at(x, y) * 0.16f) * smooth(28, 18, far.at(x, y)); });
+        glow.alpha.each(
+            [&](float& a, int x, int y) { a = std::exp(-far.at(x, y) * 0.16f) * smooth(28, 18, far.at(x, y)); });
         return glow;
     });
     theme("AvatarRing", [] { return ring(256, "silver", 0, hex(0x4c8cc0)); });
-    theme("ButtonBack", [&icons] { return withSign(glass(96, 96, BUTTON), icons, "plain-arrow", 0.62f, hex(0xf0f4f8), {0, 0.5f}, 90); });
-    theme("SearchField", [&icons] { return withSign(glass(160, 64, rounded(pressed(DARK), 30)), icons, "magnifying-glass", 0.5f, hex(0x9fb4c4), {-0.85f, 0.5f}); });
+    theme("ButtonBack", [&icons] {
+        return withSign(glass(96, 96, BUTTON), icons, "plain-arrow", 0.62f, hex(0xf0f4f8), {0, 0.5f}, 90);
+    });
+    theme("SearchField", [&icons] {
+        return withSign(glass(160, 64, rounded(pressed(DARK), 30)), icons, "magnifying-glass", 0.5f, hex(0x9fb4c4),
+                        {-0.85f, 0.5f});
+    });
     for (bool plus : {false, true})
         theme(plus ? "ButtonPlus" : "ButtonMinus", [plus] {
             Sprite button = glass(64, 64, rounded(BUTTON, 31));
             const Field across = box(64, 64, 18, 28, 46, 36, 3), down = box(64, 64, 28, 18, 36, 46, 3);
-            button.alpha.each([&](float&, int x, int y) { button.over(x, y, hex(0xf0f4f8), std::max(across.at(x, y), plus ? down.at(x, y) : 0)); });
+            button.alpha.each([&](float&, int x, int y) {
+                button.over(x, y, hex(0xf0f4f8), std::max(across.at(x, y), plus ? down.at(x, y) : 0));
+            });
             return button;
         });
-    theme("CostGem", [] { return glass(64, 64, rounded(Glass{0x4c9cf0, 0x14408c, 1, 0xe0c070, 10, 4, 0x80c8ff}, 31)); });
+    theme("CostGem", [] {
+        return glass(64, 64, rounded(Glass{0x4c9cf0, 0x14408c, 1, 0xe0c070, 10, 4, 0x80c8ff}, 31));
+    });
     for (bool selected : {false, true})
         theme(selected ? "CoinSelected" : "Coin", [selected, &icons] {
             Relief relief(64, 64);
@@ -272,13 +335,54 @@ void orderInterface(Workshop& shop) {
 
     // Plain white signs, to be tinted, and signs in metal.
     static const std::pair<const char*, const char*> SIGNS[] = {
-        {"settings", "cog"}, {"help", "help"}, {"info", "info"}, {"close", "cross-mark"}, {"check", "check-mark"}, {"search", "magnifying-glass"},
-        {"mail", "envelope"}, {"chat", "conversation"}, {"friends", "three-friends"}, {"guild", "griffin-shield"}, {"account", "person"}, {"sound", "sound-on"},
-        {"mute", "sound-off"}, {"music", "musical-notes"}, {"exit", "exit-door"}, {"power", "power-button"}, {"refresh", "clockwise-rotation"}, {"filter", "funnel"},
-        {"lock", "padlock"}, {"unlock", "padlock-open"}, {"time", "hourglass"}, {"gold", "two-coins"}, {"bag", "swap-bag"}, {"shop", "shop"}, {"map", "treasure-map"},
-        {"quest", "scroll-unfurled"}, {"concede", "black-flag"}, {"play", "crossed-swords"}, {"cards", "card-pick"}, {"deck", "card-play"}, {"trophy", "trophy"},
-        {"medal", "star-medal"}, {"crown", "crown"}, {"chest", "locked-chest"}, {"open_chest", "open-treasure-chest"}, {"gift", "present"}, {"book", "spell-book"},
-        {"news", "tied-scroll"}, {"vote", "vote"}, {"watch", "sheikah-eye"}, {"draft", "card-draw"}, {"meltdown", "melting-metal"}, {"tournament", "laurels-trophy"}, {"graveyard", "tombstone"}, {"menu", "hamburger-menu"}, {"heart", "hearts"}, {"skull", "death-skull"}, {"star", "flat-star"},
+        {"settings", "cog"},
+        {"help", "help"},
+        {"info", "info"},
+        {"close", "cross-mark"},
+        {"check", "check-mark"},
+        {"search", "magnifying-glass"},
+        {"mail", "envelope"},
+        {"chat", "conversation"},
+        {"friends", "three-friends"},
+        {"guild", "griffin-shield"},
+        {"account", "person"},
+        {"sound", "sound-on"},
+        {"mute", "sound-off"},
+        {"music", "musical-notes"},
+        {"exit", "exit-door"},
+        {"power", "power-button"},
+        {"refresh", "clockwise-rotation"},
+        {"filter", "funnel"},
+        {"lock", "padlock"},
+        {"unlock", "padlock-open"},
+        {"time", "hourglass"},
+        {"gold", "two-coins"},
+        {"bag", "swap-bag"},
+        {"shop", "shop"},
+        {"map", "treasure-map"},
+        {"quest", "scroll-unfurled"},
+        {"concede", "black-flag"},
+        {"play", "crossed-swords"},
+        {"cards", "card-pick"},
+        {"deck", "card-play"},
+        {"trophy", "trophy"},
+        {"medal", "star-medal"},
+        {"crown", "crown"},
+        {"chest", "locked-chest"},
+        {"open_chest", "open-treasure-chest"},
+        {"gift", "present"},
+        {"book", "spell-book"},
+        {"news", "tied-scroll"},
+        {"vote", "vote"},
+        {"watch", "sheikah-eye"},
+        {"draft", "card-draw"},
+        {"meltdown", "melting-metal"},
+        {"tournament", "laurels-trophy"},
+        {"graveyard", "tombstone"},
+        {"menu", "hamburger-menu"},
+        {"heart", "hearts"},
+        {"skull", "death-skull"},
+        {"star", "flat-star"},
     };
     for (const auto& [name, icon] : SIGNS)
         png("GUI/icons/" + std::string(name), [&icons, icon = std::string(icon)] {
@@ -286,11 +390,19 @@ void orderInterface(Workshop& shop) {
             sign.alpha = icons.drawn(icon, 96, 96, {{0, 0.5f}, 0.96f});
             return sign;
         });
-    for (const auto& [name, icon, metal] : {std::tuple{"gold", "coins-pile", "gold"}, {"vessarite", "crystal-growth", "sapphire"}, {"chest", "locked-chest", "bronze"}, {"open_chest", "open-treasure-chest", "gold"}, {"trophy", "trophy-cup", "gold"}, {"quest", "scroll-unfurled", "paper"}})
-        png("GUI/pictures/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] { return relieved(icons, 256, icon, metal); });
+    for (const auto& [name, icon, metal] : {std::tuple{"gold", "coins-pile", "gold"},
+                                            {"vessarite", "crystal-growth", "sapphire"},
+                                            {"chest", "locked-chest", "bronze"},
+                                            {"open_chest", "open-treasure-chest", "gold"},
+                                            {"trophy", "trophy-cup", "gold"},
+                                            {"quest", "scroll-unfurled", "paper"}})
+        png("GUI/pictures/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] {
+            return relieved(icons, 256, icon, metal);
+        });
     png("cards/vessarite", [&icons] { return relieved(icons, 512, "crystal-growth", "sapphire"); });
 
     for (const Backdrop& b : BACKDROPS)
-        shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, "", [&icons, &b](const auto& path) { saveJpeg(path, backdrop(b, icons)); });
+        shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, "",
+                   [&icons, &b](const auto& path) { saveJpeg(path, backdrop(b, icons)); });
     shop.order("backgrounds/worldmap.jpg", scenic, "", [&icons](const auto& path) { saveJpeg(path, worldMap(icons)); });
 }

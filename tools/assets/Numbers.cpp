@@ -38,19 +38,23 @@ void orderNumbers(Workshop& shop) {
     });
     // The mark of a hero's shadow energy: a flame of dark fire that grows with the number it carries.
     for (int n = 0; n <= 10; n++)
-        shop.order("cards/energy/energy" + std::to_string(n) + ".png", from, "", [n, &icons = shop.icons](const auto& path) {
-            Relief relief(192, 192);
-            const float size = 0.76f + 0.02f * float(n);
-            const Field flame = icons.drawn("fire", 192, 192, {{0, 0.46f}, size});
-            relief.add(flame, material("arcane"), 0.06f);
-            relief.add(disc(192, 192, {96, 112}, 50), material("darksteel"), 0.06f);
-            relief.add(disc(192, 192, {96, 112}, 42), {hex(0x4a1c78), 0.8f, 0.1f, 0.2f, 0.1f}, 0.05f);
-            Sprite sprite = relief.lit({}, 3);
-            const Field halo = blurred(relief.coverage(), 9);
-            Sprite whole(192, 192, hex(0x8a3cd0));
-            whole.alpha = halo;
-            whole.alpha.each([&](float& a, int x, int y) { a *= 0.7f; whole.over(x, y, sprite.colour.at(x, y), sprite.alpha.at(x, y)); });
-            write(whole, std::to_string(n), {96, 112}, n > 9 ? 56.f : 66.f);
-            savePng(path, whole);
-        });
+        shop.order("cards/energy/energy" + std::to_string(n) + ".png", from, "",
+                   [n, &icons = shop.icons](const auto& path) {
+                       Relief relief(192, 192);
+                       const float size = 0.76f + 0.02f * float(n);
+                       const Field flame = icons.drawn("fire", 192, 192, {{0, 0.46f}, size});
+                       relief.add(flame, material("arcane"), 0.06f);
+                       relief.add(disc(192, 192, {96, 112}, 50), material("darksteel"), 0.06f);
+                       relief.add(disc(192, 192, {96, 112}, 42), {hex(0x4a1c78), 0.8f, 0.1f, 0.2f, 0.1f}, 0.05f);
+                       Sprite sprite = relief.lit({}, 3);
+                       const Field halo = blurred(relief.coverage(), 9);
+                       Sprite whole(192, 192, hex(0x8a3cd0));
+                       whole.alpha = halo;
+                       whole.alpha.each([&](float& a, int x, int y) {
+                           a *= 0.7f;
+                           whole.over(x, y, sprite.colour.at(x, y), sprite.alpha.at(x, y));
+                       });
+                       write(whole, std::to_string(n), {96, 112}, n > 9 ? 56.f : 66.f);
+                       savePng(path, whole);
+                   });
 }

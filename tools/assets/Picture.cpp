@@ -22,6 +22,9 @@ void Sprite::over(int x, int y, Colour c, float a) {
 Colour hex(uint32_t rgb) { return Colour(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255.f; }
 float luma(Colour c) { return glm::dot(c, Colour(0.299f, 0.587f, 0.114f)); }
 Colour saturate(Colour c, float amount) { return glm::max(glm::mix(Colour(luma(c)), c, amount), Colour(0)); }
+Colour screen(Colour below, Colour light) {
+    return Colour(1) - (Colour(1) - glm::min(below, Colour(1))) * (Colour(1) - glm::clamp(light, Colour(0), Colour(1)));
+}
 float smooth(float from, float to, float value) {
     const float t = glm::clamp((value - from) / (to - from), 0.f, 1.f);
     return t * t * (3 - 2 * t);
@@ -113,7 +116,8 @@ static Raster<T> boxBlurred(const Raster<T>& source, float sigma) {
         for (int i = -radius; i <= radius; i++)
             for (int x = 0; x < w; x++) sums[size_t(x)] += before.at(x, std::clamp(i, 0, h - 1));
         for (int y = 0; y < h; y++) {
-            const T *enter = &before.at(0, std::min(y + radius + 1, h - 1)), *leave = &before.at(0, std::max(y - radius, 0));
+            const T *enter = &before.at(0, std::min(y + radius + 1, h - 1)),
+                    *leave = &before.at(0, std::max(y - radius, 0));
             T* row = &result.at(0, y);
             for (int x = 0; x < w; x++) {
                 row[x] = sums[size_t(x)] * scale;
@@ -271,7 +275,8 @@ Painting brushed(const Painting& source, float radius, float sharpness) {
         Point along(big - t.x, -t.y);
         along = glm::dot(along, along) > 1e-12f ? glm::normalize(along) : Point(0, 1);
         const float stretch = big + small > 1e-7f ? (big - small) / (big + small) : 0;
-        const float a = radius * glm::clamp(1 + stretch, 0.5f, 2.f), b = radius * glm::clamp(1 / (1 + stretch), 0.5f, 2.f);
+        const float a = radius * glm::clamp(1 + stretch, 0.5f, 2.f),
+                    b = radius * glm::clamp(1 / (1 + stretch), 0.5f, 2.f);
         const float c = along.x, s = along.y;
         const int reachX = int(std::sqrt(a * a * c * c + b * b * s * s));
         const int reachY = int(std::sqrt(a * a * s * s + b * b * c * c));

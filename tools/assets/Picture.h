@@ -55,6 +55,8 @@ struct Sprite {
 Colour hex(uint32_t rgb);
 Colour saturate(Colour c, float amount);
 float luma(Colour c);
+// Adds light so that it never breaks off at white.
+Colour screen(Colour below, Colour light);
 float smooth(float from, float to, float value);
 
 // Repeatable chance: the same seed gives the same picture.
@@ -67,7 +69,9 @@ public:
     float between(float low, float high) { return low + (high - low) * unit(); }
     int below(int count) { return int(next() % uint32_t(count)); }
     template <class List>
-    const auto& pick(const List& list) { return list[size_t(below(int(std::size(list))))]; }
+    const auto& pick(const List& list) {
+        return list[size_t(below(int(std::size(list))))];
+    }
 
 private:
     uint64_t state;

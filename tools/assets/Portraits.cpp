@@ -7,7 +7,8 @@ namespace {
 Painting head(const Painting& art, int size) {
     const int side = int(art.width * 0.62f);
     Painting crop(side, side);
-    crop.each([&](Colour& c, int x, int y) { c = art.clamped(x + (art.width - side) / 2, y + int(art.height * 0.13f)); });
+    crop.each(
+        [&](Colour& c, int x, int y) { c = art.clamped(x + (art.width - side) / 2, y + int(art.height * 0.13f)); });
     Painting small = scaled(crop, size, size);
     small.each([](Colour& c, int, int) { c = saturate(c * 1.1f, 1.12f); });
     return small;
@@ -26,7 +27,8 @@ Sprite deckBox(const Painting& art) {
     Relief relief(w, h);
     const Field window = box(w, h, 64, 120, 448, 620, 14);
     relief.add(without(box(w, h, 26, 40, 486, 690, 16), window), material("leather"), 0.02f, 0);
-    for (int i = 0; i < 2; i++) relief.add(box(w, h, 26, i ? 634.f : 60.f, 486, i ? 668.f : 94.f, 4), material("gold"), 0.01f, 0.004f);
+    for (int i = 0; i < 2; i++)
+        relief.add(box(w, h, 26, i ? 634.f : 60.f, 486, i ? 668.f : 94.f, 4), material("gold"), 0.01f, 0.004f);
     relief.add(without(box(w, h, 54, 110, 458, 630, 18), window), material("gold"), 0.01f, 0.005f);
     const Sprite lid = relief.lit({}, 7);
     Sprite result(w, h);
@@ -42,7 +44,8 @@ Sprite deckBox(const Painting& art) {
 
 void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp", "Figures.cpp", "Scenery.cpp"};
+    const Workshop::Sources from =
+        Workshop::with({"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp"}, Workshop::PAINTERS);
     constexpr int SIZE = 768;
     for (const auto& card : cards) {
         const ArtPlan plan = planFor(card, icons);
@@ -51,8 +54,12 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
         std::vector<void (*)(const std::filesystem::path&, const Painting&)> saves;
         const auto add = [&](const std::string& file, auto save) { files.push_back(file), saves.push_back(save); };
         const auto asPicture = [](const std::filesystem::path& path, const Painting& art) { saveJpeg(path, art); };
-        const auto asHead = [](const std::filesystem::path& path, const Painting& art) { savePng(path, head(art, 256)); };
-        const auto asRound = [](const std::filesystem::path& path, const Painting& art) { savePng(path, round(art, 256)); };
+        const auto asHead = [](const std::filesystem::path& path, const Painting& art) {
+            savePng(path, head(art, 256));
+        };
+        const auto asRound = [](const std::filesystem::path& path, const Painting& art) {
+            savePng(path, round(art, 256));
+        };
         if (card.contains("type")) add("Cards/image_src/" + card.at("id").get<std::string>() + ".jpg", asPicture);
         if (card.contains("portrait")) {
             const std::string file = "GUI/hero" + card["portrait"].get<std::string>();
@@ -65,7 +72,8 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
             std::snprintf(box, sizeof box, "cards/vadeck%02d.png", number);
             add(box, [](const std::filesystem::path& path, const Painting& art) { savePng(path, deckBox(art)); });
         }
-        for (const auto& name : card.value("avatars", std::vector<std::string>{})) add("campaigns/avatars/" + name + ".png", asRound);
+        for (const auto& name : card.value("avatars", std::vector<std::string>{}))
+            add("campaigns/avatars/" + name + ".png", asRound);
         shop.order(files, from, card.dump(), [plan, saves, &icons](const auto& paths) {
             const Painting art = illustration(plan, icons, SIZE);
             for (size_t i = 0; i < paths.size(); i++) saves[i](paths[i], art);

@@ -15,13 +15,13 @@ const Material& material(const std::string& name) {
         {"redskin", {hex(0xa83a26), 0.25f, 0, 0.35f}},
         {"blueskin", {hex(0x4f78a8), 0.25f, 0, 0.3f}},
         {"violetskin", {hex(0x7a4f96), 0.25f, 0, 0.3f}},
-        {"steel", {hex(0x9aa5b4), 0.9f, 0.8f, 0.1f}},
+        {"steel", {hex(0x808b9b), 0.9f, 0.8f, 0.1f}},
         {"darksteel", {hex(0x4a5262), 0.8f, 0.8f, 0.1f}},
         {"gold", {hex(0xd9a136), 0.9f, 0.9f, 0.1f}},
         {"bronze", {hex(0xa06a36), 0.7f, 0.8f, 0.35f}},
         {"copper", {hex(0xb35c34), 0.7f, 0.8f, 0.35f}},
         {"rust", {hex(0x8a5232), 0.25f, 0.4f, 0.9f}},
-        {"silver", {hex(0xc6d2de), 1.0f, 0.8f, 0.1f}},
+        {"silver", {hex(0xaab6c4), 1.0f, 0.8f, 0.1f}},
         {"bone", {hex(0xd8caa4), 0.2f, 0, 0.45f, 0, 0.35f}},
         {"leather", {hex(0x6a4024), 0.25f, 0, 0.6f, 0, 0.3f}},
         {"darkleather", {hex(0x35261f), 0.3f, 0, 0.5f}},
@@ -97,7 +97,16 @@ static Field bevelled(const Field& mask, float height) {
 }
 
 Relief::Relief(int w, int h)
-    : width(w), height(h), cover(w, h), tall(w, h), gloss(w, h), metal(w, h), grain(w, h), glow(w, h), fibre(w, h), colour(w, h) {}
+    : width(w),
+      height(h),
+      cover(w, h),
+      tall(w, h),
+      gloss(w, h),
+      metal(w, h),
+      grain(w, h),
+      glow(w, h),
+      fibre(w, h),
+      colour(w, h) {}
 
 // The part of the canvas that a mask and the blur around it touch; most shapes are small.
 struct Patch {
@@ -106,10 +115,12 @@ struct Patch {
     Patch(const Field& mask, float margin) : left(mask.width), top(mask.height), right(0), bottom(0) {
         for (int y = 0; y < mask.height; y++)
             for (int x = 0; x < mask.width; x++)
-                if (mask.at(x, y) > 0) left = std::min(left, x), right = std::max(right, x + 1), top = std::min(top, y), bottom = y + 1;
+                if (mask.at(x, y) > 0)
+                    left = std::min(left, x), right = std::max(right, x + 1), top = std::min(top, y), bottom = y + 1;
         if (empty()) return;
         const int m = int(margin) + 2;
-        left = std::max(left - m, 0), top = std::max(top - m, 0), right = std::min(right + m, mask.width), bottom = std::min(bottom + m, mask.height);
+        left = std::max(left - m, 0), top = std::max(top - m, 0), right = std::min(right + m, mask.width),
+        bottom = std::min(bottom + m, mask.height);
     }
     bool empty() const { return right <= left; }
     Field cut(const Field& from) const {
@@ -179,7 +190,8 @@ void Relief::tint(const Field& mask, Colour to, float strength) {
 
 Sprite Relief::lit(const Lighting& lighting, uint32_t seed) const {
     Sprite result(width, height);
-    const Field form = blurred(tall, 1.1f), around = blurred(tall, 0.018f * height), wide = blurred(tall, 0.05f * height);
+    const Field form = blurred(tall, 1.1f), around = blurred(tall, 0.018f * height),
+                wide = blurred(tall, 0.05f * height);
     const glm::vec3 key = glm::normalize(lighting.from), half = glm::normalize(key + glm::vec3(0, 0, 1));
     const Point behind = glm::normalize(Point(-lighting.from.x, lighting.from.y * 0.6f) + Point(1e-4f, 0));
     const Point towards = glm::normalize(Point(key) + Point(1e-4f, 0)) * 0.045f * float(height);
@@ -193,15 +205,21 @@ Sprite Relief::lit(const Lighting& lighting, uint32_t seed) const {
         // Brushed unevenness, stretched across the light.
         const Point warped = at + 0.05f * Point(noise(at * 5.f, seed), noise(at * 5.f, seed + 1));
         const float strands = fibre.pixels[i];
-        const float brush = 0.6f * fbm(warped * glm::mix(Point(9), Point(16, 7), strands), 4, seed) + 0.6f * strands * noise(warped * Point(85, 21), seed + 7);
+        const float brush = 0.6f * fbm(warped * glm::mix(Point(9), Point(16, 7), strands), 4, seed) +
+                            0.6f * strands * noise(warped * Point(85, 21), seed + 7);
         const float dx = (form.clamped(x + 1, y) - form.clamped(x - 1, y)) * 0.5f;
         const float dy = (form.clamped(x, y + 1) - form.clamped(x, y - 1)) * 0.5f;
         const float bump = rough * 0.5f;
-        const glm::vec3 normal = glm::normalize(glm::vec3(-dx + bump * noise(warped * glm::mix(Point(30), Point(62, 17), strands), seed + 3), -dy + bump * (1 - 0.5f * strands) * noise(warped * Point(33, 27), seed + 4), 1.05f));
-        const float open = glm::clamp(1 + (tall.pixels[i] - around.pixels[i]) * 0.10f + (tall.pixels[i] - wide.pixels[i]) * 0.03f, 0.25f, 1.2f);
+        const glm::vec3 normal = glm::normalize(
+            glm::vec3(-dx + bump * noise(warped * glm::mix(Point(30), Point(62, 17), strands), seed + 3),
+                      -dy + bump * (1 - 0.5f * strands) * noise(warped * Point(33, 27), seed + 4), 1.05f));
+        const float open = glm::clamp(
+            1 + (tall.pixels[i] - around.pixels[i]) * 0.10f + (tall.pixels[i] - wide.pixels[i]) * 0.03f, 0.25f, 1.2f);
         // What stands between this place and the light.
-        const float blocked = smooth(1, 12, (wide.clamped(int(x + towards.x), int(y + towards.y)) - tall.pixels[i]) * 400 * unit);
-        const float facing = glm::dot(normal, key), lightness = glm::clamp(facing * 0.88f + 0.1f, 0.f, 1.f) * (1 - 0.7f * blocked);
+        const float blocked =
+            smooth(1, 12, (wide.clamped(int(x + towards.x), int(y + towards.y)) - tall.pixels[i]) * 400 * unit);
+        const float facing = glm::dot(normal, key),
+                    lightness = glm::clamp(facing * 0.88f + 0.1f, 0.f, 1.f) * (1 - 0.7f * blocked);
         const Colour base = colour.pixels[i] * (1 + rough * 0.6f * brush);
         // Shadows lean to the colour of the sky, lights to the colour of the sun.
         const Colour sky = lighting.ambient * (0.75f - 0.45f * normal.y);
@@ -209,22 +227,33 @@ Sprite Relief::lit(const Lighting& lighting, uint32_t seed) const {
         if (metal.pixels[i] > 0) {
             // Metal shows the world around it: the sky above, a bright horizon, dark land below.
             const float up = -2 * normal.z * normal.y + 0.12f * rough * brush;
-            const Colour world = up > 0 ? glm::mix(lighting.key * 0.62f, lighting.key * 0.95f, smooth(0, 0.22f, up)) * (1 - 0.5f * smooth(0.25f, 0.9f, up)) : glm::mix(lighting.key * 0.62f, lighting.ambient * 0.35f, smooth(0, -0.3f, up)) + lighting.ambient * 0.6f * smooth(-0.4f, -1, up);
+            const Colour world = up > 0
+                                     ? glm::mix(lighting.key * 0.62f, lighting.key * 0.95f, smooth(0, 0.22f, up)) *
+                                           (1 - 0.5f * smooth(0.25f, 0.9f, up))
+                                     : glm::mix(lighting.key * 0.62f, lighting.ambient * 0.35f, smooth(0, -0.3f, up)) +
+                                           lighting.ambient * 0.6f * smooth(-0.4f, -1, up);
             c = glm::mix(c, base * (world * 1.25f + lighting.key * lightness * 0.75f) * open, metal.pixels[i] * 0.85f);
         }
-        const float shine = std::pow(std::max(glm::dot(normal, half), 0.f), glm::mix(16.f, 44.f, metal.pixels[i])) * (1 - 0.8f * blocked);
+        const float shine = std::pow(std::max(glm::dot(normal, half), 0.f), glm::mix(16.f, 44.f, metal.pixels[i])) *
+                            (1 - 0.8f * blocked);
         c += glm::mix(lighting.key, base * 1.9f, metal.pixels[i] * 0.6f) * shine * gloss.pixels[i] * 0.5f * open;
         if (lighting.drama > 0) {
             const float side = (at.x * float(height) / float(width) - 0.5f) * (lighting.from.x > 0 ? -1.f : 1.f);
             c *= 1 - lighting.drama * (0.62f * smooth(0.5f, 1.08f, at.y) + 0.34f * smooth(-0.05f, 0.45f, side));
         }
-        const float edge = std::pow(1 - normal.z, 1.6f) * glm::clamp(glm::dot(Point(normal), behind) * 1.3f + 0.15f, 0.f, 1.f);
+        const float edge =
+            std::pow(1 - normal.z, 1.6f) * glm::clamp(glm::dot(Point(normal), behind) * 1.3f + 0.15f, 0.f, 1.f);
         c += lighting.rim * edge * lighting.rimStrength * (0.6f + 0.7f * gloss.pixels[i]) * 1.35f;
         if (glow.pixels[i] > 0) {
             // White hot where the body is thick, the deep shade of its colour at the edges.
-            const float heat = glm::clamp(std::pow(normal.z, 5.f) * smooth(0, 0.03f, tall.pixels[i] * unit) + 0.55f * brush * (0.5f + rough), 0.f, 1.f);
+            const float heat = glm::clamp(
+                std::pow(normal.z, 5.f) * smooth(0, 0.03f, tall.pixels[i] * unit) + 0.55f * brush * (0.5f + rough), 0.f,
+                1.f);
             const Colour own = colour.pixels[i], deep = saturate(own * 0.62f, 1.3f);
-            c = glm::mix(c, heat < 0.5f ? glm::mix(deep, own, heat * 2) : glm::mix(own, glm::mix(own, Colour(1), 0.7f), heat * 2 - 1), glm::clamp(glow.pixels[i], 0.f, 1.f));
+            c = glm::mix(c,
+                         heat < 0.5f ? glm::mix(deep, own, heat * 2)
+                                     : glm::mix(own, glm::mix(own, Colour(1), 0.7f), heat * 2 - 1),
+                         glm::clamp(glow.pixels[i], 0.f, 1.f));
         }
         // Very bright places bend towards white instead of breaking off.
         out = c / (1.f + 0.28f * glm::max(c - 0.62f, Colour(0)) * 2.2f);
@@ -240,7 +269,8 @@ void Relief::light(Painting& canvas, const Lighting& lighting, uint32_t seed) co
 
 void Relief::shine(Painting& canvas) const {
     Painting light(width, height);
-    for (size_t i = 0; i < light.pixels.size(); i++) light.pixels[i] = colour.pixels[i] * (cover.pixels[i] * glow.pixels[i]);
+    for (size_t i = 0; i < light.pixels.size(); i++)
+        light.pixels[i] = colour.pixels[i] * (cover.pixels[i] * glow.pixels[i]);
     const Painting near = blurred(light, 0.012f * float(height)), far = blurred(light, 0.06f * float(height));
     for (size_t i = 0; i < light.pixels.size(); i++) {
         const Colour sum = glm::min(near.pixels[i] * 0.3f + far.pixels[i] * 0.7f, Colour(1));

@@ -41,8 +41,7 @@ IconBook::IconBook(const std::filesystem::path& icons) {
     std::ifstream file(icons);
     if (!file) throw std::runtime_error("no silhouettes at " + icons.string() + "; run fetch-icons");
     const nlohmann::json book = nlohmann::json::parse(file);
-    for (const auto& [name, icon] : book.at("icons").items())
-        bodies[name] = icon.at("body").get<std::string>();
+    for (const auto& [name, icon] : book.at("icons").items()) bodies[name] = icon.at("body").get<std::string>();
 }
 
 std::vector<std::string> IconBook::names() const {
@@ -54,8 +53,8 @@ std::vector<std::string> IconBook::names() const {
 Field IconBook::drawn(const std::string& name, int width, int height, const Place& place) const {
     const auto body = bodies.find(name);
     if (body == bodies.end()) throw std::runtime_error("unknown silhouette " + name);
-    const std::string svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 512 512\" color=\"#fff\">" +
-                            body->second + "</svg>";
+    const std::string svg =
+        "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 512 512\" color=\"#fff\">" + body->second + "</svg>";
     GError* error = nullptr;
     const std::unique_ptr<RsvgHandle, void (*)(gpointer)> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), g_object_unref);
@@ -72,7 +71,8 @@ Field IconBook::drawn(const std::string& name, int width, int height, const Plac
 }
 
 Field box(int width, int height, float left, float top, float right, float bottom, float radius) {
-    const Point middle((left + right) * 0.5f, (top + bottom) * 0.5f), half((right - left) * 0.5f, (bottom - top) * 0.5f);
+    const Point middle((left + right) * 0.5f, (top + bottom) * 0.5f),
+        half((right - left) * 0.5f, (bottom - top) * 0.5f);
     Field field(width, height);
     field.each([&](float& f, int x, int y) {
         const Point out = glm::abs(Point(x + 0.5f, y + 0.5f) - middle) - half + radius;
@@ -91,7 +91,8 @@ Field lettering(const std::string& text, int width, int height, Point centre, fl
     cairo_set_font_size(canvas.pen, size);
     cairo_text_extents_t extents;
     cairo_text_extents(canvas.pen, text.c_str(), &extents);
-    cairo_move_to(canvas.pen, centre.x - extents.width * 0.5 - extents.x_bearing, centre.y - extents.height * 0.5 - extents.y_bearing);
+    cairo_move_to(canvas.pen, centre.x - extents.width * 0.5 - extents.x_bearing,
+                  centre.y - extents.height * 0.5 - extents.y_bearing);
     cairo_show_text(canvas.pen, text.c_str());
     return canvas.coverage(width, height, 1, 0);
 }
@@ -102,9 +103,15 @@ static Field combined(const Field& a, const Field& b, Mix mix) {
     for (size_t i = 0; i < result.pixels.size(); i++) result.pixels[i] = mix(a.pixels[i], b.pixels[i]);
     return result;
 }
-Field inverse(const Field& mask) { return combined(mask, mask, [](float a, float) { return 1 - a; }); }
-Field common(const Field& a, const Field& b) { return combined(a, b, [](float x, float y) { return x * y; }); }
-Field without(const Field& a, const Field& b) { return combined(a, b, [](float x, float y) { return x * (1 - y); }); }
+Field inverse(const Field& mask) {
+    return combined(mask, mask, [](float a, float) { return 1 - a; });
+}
+Field common(const Field& a, const Field& b) {
+    return combined(a, b, [](float x, float y) { return x * y; });
+}
+Field without(const Field& a, const Field& b) {
+    return combined(a, b, [](float x, float y) { return x * (1 - y); });
+}
 
 Curve Curve::mirrored() const {
     Curve whole = *this;

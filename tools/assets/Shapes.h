@@ -30,7 +30,8 @@ private:
 Field box(int width, int height, float left, float top, float right, float bottom, float radius);
 Field disc(int width, int height, Point centre, float radius);
 // Figures and words for counters, centred.
-Field lettering(const std::string& text, int width, int height, Point centre, float size, const std::string& font = "League Spartan");
+Field lettering(const std::string& text, int width, int height, Point centre, float size,
+                const std::string& font = "League Spartan");
 Field inverse(const Field& mask);
 Field common(const Field& a, const Field& b);
 Field without(const Field& a, const Field& b);

@@ -20,9 +20,13 @@ void add(Sound& sound, float at, float length, float pan, auto wave) {
 
 // A struck bell: partials that are not harmonic and fade the sooner the higher they are.
 void bell(Sound& sound, float at, float hertz, float length, float loud, float pan = 0, float soft = 0.002f) {
-    constexpr float PARTIALS[][3] = {{1, 1, 1}, {2.0f, 0.55f, 0.7f}, {2.76f, 0.35f, 0.5f}, {4.07f, 0.2f, 0.35f}, {5.4f, 0.12f, 0.22f}};
+    constexpr float PARTIALS[][3] = {
+        {1, 1, 1}, {2.0f, 0.55f, 0.7f}, {2.76f, 0.35f, 0.5f}, {4.07f, 0.2f, 0.35f}, {5.4f, 0.12f, 0.22f}};
     for (const auto& [ratio, gain, last] : PARTIALS)
-        add(sound, at, length, pan, [=](float t) { return loud * gain * std::sin(TURN * hertz * ratio * t) * std::exp(-t * 5 / (length * last)) * std::min(1.f, t / soft); });
+        add(sound, at, length, pan, [=](float t) {
+            return loud * gain * std::sin(TURN * hertz * ratio * t) * std::exp(-t * 5 / (length * last)) *
+                   std::min(1.f, t / soft);
+        });
 }
 
 void thump(Sound& sound, float at, float hertz, float length, float loud) {
@@ -34,12 +38,14 @@ void thump(Sound& sound, float at, float hertz, float length, float loud) {
 }
 
 // Filtered noise whose colour moves from one pitch to another.
-void breath(Sound& sound, float at, float length, float from, float to, float loud, float peak = 0.3f, float pan = 0, float resonance = 0.7f) {
+void breath(Sound& sound, float at, float length, float from, float to, float loud, float peak = 0.3f, float pan = 0,
+            float resonance = 0.7f) {
     for (float side : {-0.5f, 0.5f}) {
         Dice dice(uint64_t(from * 7 + to + side * 10 + at * 1000));
         Filter filter;
         add(sound, at, length, glm::clamp(pan + side, -1.f, 1.f), [=](float t) mutable {
-            const float u = t / length, shape = u < peak ? smooth(0, peak, u) : std::pow(1 - (u - peak) / (1 - peak), 2.f);
+            const float u = t / length,
+                        shape = u < peak ? smooth(0, peak, u) : std::pow(1 - (u - peak) / (1 - peak), 2.f);
             filter.run(dice.between(-1, 1), from * std::pow(to / from, u), resonance);
             return loud * 0.7f * filter.band * shape;
         });
@@ -53,36 +59,78 @@ struct Effect {
 };
 
 const Effect EFFECTS[] = {
-    {"click", 0.22f, 0.04f, 0.5f, [](Sound& s) { bell(s, 0, 1180, 0.09f, 0.4f), thump(s, 0, 240, 0.06f, 0.7f), breath(s, 0, 0.025f, 5200, 2600, 0.35f, 0.05f); }},
-    {"draw", 0.5f, 0.06f, 0.5f, [](Sound& s) { breath(s, 0, 0.28f, 1400, 5200, 0.8f, 0.55f, -0.2f, 0.9f), breath(s, 0.2f, 0.08f, 4200, 1800, 0.7f, 0.1f, 0.2f), thump(s, 0.21f, 190, 0.08f, 0.25f); }},
-    {"turnstart", 2.2f, 0.28f, 0.7f, [](Sound& s) { bell(s, 0, 392, 1.9f, 0.6f, -0.2f, 0.006f), bell(s, 0.16f, 587.3f, 1.8f, 0.55f, 0.2f, 0.006f), bell(s, 0.32f, 784, 1.8f, 0.45f, 0, 0.006f), thump(s, 0, 98, 0.6f, 0.5f); }},
-    {"cast", 1.6f, 0.25f, 0.7f, [](Sound& s) {
+    {"click", 0.22f, 0.04f, 0.5f,
+     [](Sound& s) {
+         bell(s, 0, 1180, 0.09f, 0.4f), thump(s, 0, 240, 0.06f, 0.7f), breath(s, 0, 0.025f, 5200, 2600, 0.35f, 0.05f);
+     }},
+    {"draw", 0.5f, 0.06f, 0.5f,
+     [](Sound& s) {
+         breath(s, 0, 0.28f, 1400, 5200, 0.8f, 0.55f, -0.2f, 0.9f),
+             breath(s, 0.2f, 0.08f, 4200, 1800, 0.7f, 0.1f, 0.2f), thump(s, 0.21f, 190, 0.08f, 0.25f);
+     }},
+    {"turnstart", 2.2f, 0.28f, 0.7f,
+     [](Sound& s) {
+         bell(s, 0, 392, 1.9f, 0.6f, -0.2f, 0.006f), bell(s, 0.16f, 587.3f, 1.8f, 0.55f, 0.2f, 0.006f),
+             bell(s, 0.32f, 784, 1.8f, 0.45f, 0, 0.006f), thump(s, 0, 98, 0.6f, 0.5f);
+     }},
+    {"cast", 1.6f, 0.25f, 0.7f,
+     [](Sound& s) {
          breath(s, 0, 0.9f, 500, 4200, 0.75f, 0.7f, 0, 0.5f);
-         for (int i = 0; i < 7; i++) bell(s, 0.12f + 0.055f * float(i), 523.25f * std::pow(2.f, float((int[]){0, 4, 7, 11, 14, 16, 19}[i]) / 12), 0.9f, 0.16f, -0.6f + 0.2f * float(i), 0.01f);
+         for (int i = 0; i < 7; i++)
+             bell(s, 0.12f + 0.055f * float(i),
+                  523.25f * std::pow(2.f, float((int[]){0, 4, 7, 11, 14, 16, 19}[i]) / 12), 0.9f, 0.16f,
+                  -0.6f + 0.2f * float(i), 0.01f);
          thump(s, 0.5f, 82, 0.5f, 0.6f);
      }},
-    {"card land", 0.6f, 0.08f, 0.75f, [](Sound& s) { thump(s, 0, 105, 0.28f, 1), breath(s, 0, 0.09f, 2600, 700, 0.8f, 0.06f), breath(s, 0.03f, 0.3f, 900, 350, 0.25f, 0.2f); }},
-    {"sacrifice", 2.0f, 0.3f, 0.7f, [](Sound& s) { breath(s, 0, 1.3f, 2600, 220, 0.8f, 0.25f, 0, 0.45f), bell(s, 0.1f, 220, 1.7f, 0.4f, -0.3f, 0.03f), bell(s, 0.1f, 261.6f, 1.7f, 0.35f, 0.3f, 0.03f), thump(s, 0.05f, 65, 0.9f, 0.8f); }},
-    {"destroyed", 1.6f, 0.2f, 0.85f, [](Sound& s) {
+    {"card land", 0.6f, 0.08f, 0.75f,
+     [](Sound& s) {
+         thump(s, 0, 105, 0.28f, 1), breath(s, 0, 0.09f, 2600, 700, 0.8f, 0.06f),
+             breath(s, 0.03f, 0.3f, 900, 350, 0.25f, 0.2f);
+     }},
+    {"sacrifice", 2.0f, 0.3f, 0.7f,
+     [](Sound& s) {
+         breath(s, 0, 1.3f, 2600, 220, 0.8f, 0.25f, 0, 0.45f), bell(s, 0.1f, 220, 1.7f, 0.4f, -0.3f, 0.03f),
+             bell(s, 0.1f, 261.6f, 1.7f, 0.35f, 0.3f, 0.03f), thump(s, 0.05f, 65, 0.9f, 0.8f);
+     }},
+    {"destroyed", 1.6f, 0.2f, 0.85f,
+     [](Sound& s) {
          thump(s, 0, 72, 0.7f, 1.1f), breath(s, 0, 0.8f, 1900, 160, 1.2f, 0.04f, 0, 0.8f);
          Dice dice("rubble");
-         for (int i = 0; i < 16; i++) breath(s, 0.1f + 0.8f * dice.unit() * dice.unit(), 0.07f, dice.between(600, 2400), 400, 0.45f, 0.05f, dice.between(-0.5f, 0.5f));
+         for (int i = 0; i < 16; i++)
+             breath(s, 0.1f + 0.8f * dice.unit() * dice.unit(), 0.07f, dice.between(600, 2400), 400, 0.45f, 0.05f,
+                    dice.between(-0.5f, 0.5f));
      }},
-    {"ominous", 4.5f, 0.4f, 0.7f, [](Sound& s) {
+    {"ominous", 4.5f, 0.4f, 0.7f,
+     [](Sound& s) {
          for (auto [hertz, pan] : {std::pair{73.4f, -0.4f}, {73.9f, 0.4f}, {110.f, 0.f}, {116.5f, 0.2f}})
-             add(s, 0, 4.2f, pan, [hertz = hertz](float t) { const float swell = smooth(0, 1.6f, t) * smooth(4.2f, 2, t); return 0.3f * swell * (std::sin(TURN * hertz * t) + 0.4f * std::sin(TURN * hertz * 2 * t + std::sin(t * 3)) + 0.15f * std::sin(TURN * hertz * 3 * t)); });
-         breath(s, 0.3f, 3.4f, 260, 620, 0.45f, 0.5f, 0, 0.4f), thump(s, 0, 46, 1.4f, 0.9f), bell(s, 0.05f, 146.8f, 3, 0.25f, 0, 0.02f);
+             add(s, 0, 4.2f, pan, [hertz = hertz](float t) {
+                 const float swell = smooth(0, 1.6f, t) * smooth(4.2f, 2, t);
+                 return 0.3f * swell *
+                        (std::sin(TURN * hertz * t) + 0.4f * std::sin(TURN * hertz * 2 * t + std::sin(t * 3)) +
+                         0.15f * std::sin(TURN * hertz * 3 * t));
+             });
+         breath(s, 0.3f, 3.4f, 260, 620, 0.45f, 0.5f, 0, 0.4f), thump(s, 0, 46, 1.4f, 0.9f),
+             bell(s, 0.05f, 146.8f, 3, 0.25f, 0, 0.02f);
      }},
-    {"reveal", 2.4f, 0.35f, 0.7f, [](Sound& s) {
+    {"reveal", 2.4f, 0.35f, 0.7f,
+     [](Sound& s) {
          breath(s, 0, 0.7f, 700, 6000, 0.6f, 0.85f, 0, 0.6f);
-         for (int i = 0; i < 5; i++) bell(s, 0.5f + 0.04f * float(i), 440 * std::pow(2.f, float((int[]){0, 4, 7, 12, 16}[i]) / 12), 1.7f, 0.3f, -0.4f + 0.2f * float(i), 0.004f);
+         for (int i = 0; i < 5; i++)
+             bell(s, 0.5f + 0.04f * float(i), 440 * std::pow(2.f, float((int[]){0, 4, 7, 12, 16}[i]) / 12), 1.7f, 0.3f,
+                  -0.4f + 0.2f * float(i), 0.004f);
      }},
-    {"gold", 1.1f, 0.12f, 0.65f, [](Sound& s) {
+    {"gold", 1.1f, 0.12f, 0.65f,
+     [](Sound& s) {
          Dice dice("coins");
-         for (int i = 0; i < 9; i++) bell(s, 0.055f * float(i) + 0.03f * dice.unit(), dice.between(2300, 4300), dice.between(0.15f, 0.42f), 0.3f, dice.between(-0.5f, 0.5f), 0.001f);
+         for (int i = 0; i < 9; i++)
+             bell(s, 0.055f * float(i) + 0.03f * dice.unit(), dice.between(2300, 4300), dice.between(0.15f, 0.42f),
+                  0.3f, dice.between(-0.5f, 0.5f), 0.001f);
      }},
-    {"vessarite", 1.9f, 0.32f, 0.65f, [](Sound& s) {
-         for (int i = 0; i < 6; i++) bell(s, 0.07f * float(i), 880 * std::pow(2.f, float((int[]){0, 7, 12, 14, 19, 24}[i]) / 12), 1.2f, 0.3f, -0.5f + 0.2f * float(i), 0.003f);
+    {"vessarite", 1.9f, 0.32f, 0.65f,
+     [](Sound& s) {
+         for (int i = 0; i < 6; i++)
+             bell(s, 0.07f * float(i), 880 * std::pow(2.f, float((int[]){0, 7, 12, 14, 19, 24}[i]) / 12), 1.2f, 0.3f,
+                  -0.5f + 0.2f * float(i), 0.003f);
          breath(s, 0.1f, 0.9f, 3000, 7000, 0.2f, 0.4f, 0, 0.4f);
      }},
 };
@@ -91,12 +139,13 @@ const Effect EFFECTS[] = {
 
 void orderSounds(Workshop& shop) {
     for (const Effect& effect : EFFECTS)
-        shop.order("sounds/" + std::string(effect.name) + ".ogg", {"Sounds.cpp", "Synth.cpp"}, "", [effect](const auto& path) {
-            Sound sound(effect.seconds + effect.hall * 3);
-            effect.make(sound);
-            reverberate(sound, effect.hall * 0.5f, 0.8f + effect.hall * 3);
-            level(sound, effect.peak);
-            fade(sound, 0, 0.05f + effect.hall);
-            saveOgg(path, sound, 0.5f, hashOf(effect.name));
-        });
+        shop.order("sounds/" + std::string(effect.name) + ".ogg", {"Sounds.cpp", "Synth.cpp"}, "",
+                   [effect](const auto& path) {
+                       Sound sound(effect.seconds + effect.hall * 3);
+                       effect.make(sound);
+                       reverberate(sound, effect.hall * 0.5f, 0.8f + effect.hall * 3);
+                       level(sound, effect.peak);
+                       fade(sound, 0, 0.05f + effect.hall);
+                       saveOgg(path, sound, 0.5f, hashOf(effect.name));
+                   });
 }

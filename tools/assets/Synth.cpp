@@ -34,7 +34,8 @@ void reverberate(Sound& sound, float amount, float seconds) {
 
 void level(Sound& sound, float peak) {
     float loudest = 1e-6f;
-    for (size_t i = 0; i < sound.left.size(); i++) loudest = std::max({loudest, std::abs(sound.left[i]), std::abs(sound.right[i])});
+    for (size_t i = 0; i < sound.left.size(); i++)
+        loudest = std::max({loudest, std::abs(sound.left[i]), std::abs(sound.right[i])});
     for (auto* channel : {&sound.left, &sound.right})
         for (float& s : *channel) s = peak * std::tanh(1.25f * s / loudest) / std::tanh(1.25f);
 }
@@ -57,7 +58,8 @@ void saveOgg(const std::filesystem::path& path, const Sound& sound, float qualit
     };
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, RATE, quality)) throw std::runtime_error("the Vorbis encoder refuses its settings");
+    if (vorbis_encode_init_vbr(&info, 2, RATE, quality))
+        throw std::runtime_error("the Vorbis encoder refuses its settings");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
     vorbis_dsp_state state;

@@ -38,7 +38,8 @@ void Workshop::order(const std::string& file, const Sources& from, const std::st
     order(std::vector{file}, from, data, [make = std::move(make)](const auto& files) { make(files.front()); });
 }
 
-void Workshop::order(const std::vector<std::string>& files, const Sources& from, const std::string& data, MakeAll make) {
+void Workshop::order(const std::vector<std::string>& files, const Sources& from, const std::string& data,
+                     MakeAll make) {
     std::string stamp = data;
     for (const char* common : {"Picture.cpp", "Shapes.cpp", "Relief.cpp"}) stamp += sourceHash(common);
     for (const std::string& name : from) stamp += sourceHash(name);
@@ -66,10 +67,14 @@ bool Workshop::work(const std::string& only) {
     for (const Order& order : orders) {
         total += order.files.size();
         const auto all = [&](auto test) { return std::all_of(order.files.begin(), order.files.end(), test); };
-        const bool fresh = all([&](const std::string& file) { return stamps.value(file, "") == order.stamp && fs::exists(output / file); });
+        const bool fresh = all([&](const std::string& file) {
+            return stamps.value(file, "") == order.stamp && fs::exists(output / file);
+        });
         const bool wanted = !all([&](const std::string& file) { return file.find(only) == std::string::npos; });
-        if (!fresh && wanted) due.push_back(&order);
-        else for (const std::string& file : order.files) kept[file] = stamps.value(file, "");
+        if (!fresh && wanted)
+            due.push_back(&order);
+        else
+            for (const std::string& file : order.files) kept[file] = stamps.value(file, "");
     }
     // What is no longer ordered must not stay in the game.
     std::set<std::string> ordered;
@@ -111,7 +116,7 @@ bool Workshop::work(const std::string& only) {
     for (std::thread& hand : hands) hand.join();
     save();
     linkSpellings();
-    std::cout << "assets: " << done << " made, " << total - done << " kept, " << failures << " failed";
+    std::cout << "assets: " << done << " made, " << total - done << " left as they were, " << failures << " failed";
     if (done) std::cout << "; the slowest took " << int(slowest.first) << " s: " << slowest.second;
     std::cout << "\n";
     return failures == 0;

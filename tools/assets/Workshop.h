@@ -14,6 +14,14 @@ public:
     using Make = std::function<void(const std::filesystem::path& file)>;
     using MakeAll = std::function<void(const std::vector<std::filesystem::path>& files)>;
 
+    // The code that paints places and people.
+    static inline const Sources PAINTERS = {"Moods.cpp",  "Scenery.cpp", "Air.cpp",   "Figures.cpp",
+                                            "Artist.cpp", "Bodies.cpp",  "Faces.cpp", "Beasts.cpp"};
+    static Sources with(Sources some, const Sources& more) {
+        some.insert(some.end(), more.begin(), more.end());
+        return some;
+    }
+
     Workshop(std::filesystem::path sources, std::filesystem::path output, const IconBook& icons);
 
     void order(const std::string& file, const Sources& from, const std::string& data, Make make);

@@ -13,16 +13,20 @@ constexpr int UNSET_COST = 100;
 constexpr int NEVER = 999;
 
 constexpr const char* TYPES[] = {"Hero", "Ally", "Ability", "Item", "Resource", "Location"};
-constexpr const char* SUBTYPES[] = {
-    "None",   "Attachment", "Support",      "Artifact",  "Weapon", "Armor",    "Trap",        "Homunculus", "Vorrak",
-    "Undead", "Templar",    "Ravager",      "Aldmor",    "Yari",   "TwilightTribe", "Ship",   "Pirate",     "AlignedAlly",
-    "Wild",   "Outlaw",     "Felinian",     "Dragon",    "Kyberian", "Krugal", "Scaleforge",  "Musketeer",  "WyvernRider"};
+constexpr const char* SUBTYPES[] = {"None",       "Attachment", "Support",       "Artifact", "Weapon",   "Armor",
+                                    "Trap",       "Homunculus", "Vorrak",        "Undead",   "Templar",  "Ravager",
+                                    "Aldmor",     "Yari",       "TwilightTribe", "Ship",     "Pirate",   "AlignedAlly",
+                                    "Wild",       "Outlaw",     "Felinian",      "Dragon",   "Kyberian", "Krugal",
+                                    "Scaleforge", "Musketeer",  "WyvernRider"};
 constexpr const char* RARITIES[] = {"Common", "Hero", "Uncommon", "Rare", "Epic", "Legendary"};
-constexpr const char* ATTACK_TYPES[] = {"Sword", "Claw", "Bow",  "Fangs",  "Arcane",    "Electric",
-                                        "Ice",   "Fire", "Poison", "EmptyDeck", "HealthReduction", "EndOfTurn", "None"};
-constexpr const char* USERS[] = {"Human", "Shadow", "", "Warrior", "Mage", "Hunter", "Priest", "Rogue", "Vorrak", "Elemental"};
-constexpr const char* KEYWORDS[] = {"Protector", "Haste", "Defender", "Stealth", "Ambush", "WasKilledAtEndOfTurn", "Sustain",
-                                    "Meek",      "Seek",  "Shroud",   "Awakens", "Predator", "Altitude"};
+constexpr const char* ATTACK_TYPES[] = {"Sword",           "Claw",      "Bow",  "Fangs",  "Arcane",
+                                        "Electric",        "Ice",       "Fire", "Poison", "EmptyDeck",
+                                        "HealthReduction", "EndOfTurn", "None"};
+constexpr const char* USERS[] = {"Human",  "Shadow", "",      "Warrior", "Mage",
+                                 "Hunter", "Priest", "Rogue", "Vorrak",  "Elemental"};
+constexpr const char* KEYWORDS[] = {"Protector", "Haste", "Defender", "Stealth", "Ambush",  "WasKilledAtEndOfTurn",
+                                    "Sustain",   "Meek",  "Seek",     "Shroud",  "Awakens", "Predator",
+                                    "Altitude"};
 
 template <std::size_t Count>
 std::string Bits(int bits, const char* const (&names)[Count]) {
@@ -43,8 +47,9 @@ std::string Usable(UsableBy use) {
 
 int CardsCommand(const Options& options) {
     std::string sets = options.Get("cards");
-    fmt::print("class\tname\ttype\tsubtype\trarity\tusable\tcost\tattack\thealth\tdurability\tdefense\tattackType\tkeywords\t"
-               "shadowEnergy\tabilityCost\ttargets\tabilityTargets\n");
+    fmt::print(
+        "class\tname\ttype\tsubtype\trarity\tusable\tcost\tattack\thealth\tdurability\tdefense\tattackType\tkeywords\t"
+        "shadowEnergy\tabilityCost\ttargets\tabilityTargets\n");
     std::vector<std::string_view> names;
     for (const ScriptClass* known : ScriptClass::All())
         if (sets.empty() || sets.find(known->name.substr(0, 2)) != sets.npos) names.push_back(known->name);

@@ -16,9 +16,6 @@ namespace {
 constexpr int MOST_TURNS = 400;  // an empty deck ends every match long before
 constexpr int MOST_MOVES_A_TURN = 200;
 
-// Cards whose script asks whether it is in a copy, and may then act otherwise.
-const std::set<int> CARDS_THAT_KNOW_COPIES = {};
-
 struct Failure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -29,7 +26,8 @@ struct ErrorWatch {
     engine::Log::Sink previous;
     ErrorWatch() {
         previous = engine::Log::SetSink([this](engine::LogLevel level, std::string_view line) {
-            if (level == engine::LogLevel::Error && error.empty() && !line.starts_with("Hand size is already at maximum"))
+            if (level == engine::LogLevel::Error && error.empty() &&
+                !line.starts_with("Hand size is already at maximum"))
                 error = line;
         });
     }
@@ -48,8 +46,8 @@ void NoteCast(const std::string& token) {
     if (GameModel::HandContains(card)) playedCards.insert(card->OriginalCardNumber);
 }
 
-// The current match at one moment. Its lines cost far more than its hash, so they are written only when a failed match is
-// played again to see what differs.
+// The current match at one moment. Its lines cost far more than its hash, so they are written only when a failed match
+// is played again to see what differs.
 struct Snapshot {
     std::uint64_t hash;
     std::vector<std::string> lines;
@@ -59,7 +57,8 @@ struct Snapshot {
     }
     void MustEqual(const Snapshot& other, const char* otherwise) const {
         for (std::size_t i = 0; i < lines.size(); ++i)
-            if (lines[i] != other.lines[i]) throw Failure(fmt::format("{}:\n  {}\n  {}", otherwise, lines[i], other.lines[i]));
+            if (lines[i] != other.lines[i])
+                throw Failure(fmt::format("{}:\n  {}\n  {}", otherwise, lines[i], other.lines[i]));
         if (hash != other.hash) throw Failure(otherwise);
     }
 };
@@ -149,13 +148,27 @@ private:
         now.MustEqual(Snapshot(OwnerSideEnum::Enemy, isDetailed), "the clients differ");
     }
 
+    // An ally that falls only because another one did falls later on a screen, but in the same breath without one. So the
+    // order of a graveyard may differ there; it is lined up, for the moves that follow.
+    static void LineUpGraveyards(const std::array<PlayerModel, 2>& expected) {
+        for (OwnerSideEnum side : {OwnerSideEnum::Player, OwnerSideEnum::Enemy}) {
+            const CardZone& wanted = expected[static_cast<std::size_t>(side)].graveyard;
+            CardZone& found = GameModel::Graveyard(side);
+            bool hasSameCards = found.Count() == wanted.Count();
+            for (Card card : wanted) hasSameCards &= found.Contains(card);
+            if (hasSameCards) found = wanted;
+        }
+    }
+
     void CheckShownClient() {
         const Snapshot now = Now();
         GameState::GameStateType phase = GameModel::CurGameState();
         GameModel::Scope other = shown.Current();
         if (!shown.PlayUntil(phase))
-            throw Failure(fmt::format("the match with a screen hangs in phase {}", GameState::NameOf(GameModel::CurGameState())));
+            throw Failure(
+                fmt::format("the match with a screen hangs in phase {}", GameState::NameOf(GameModel::CurGameState())));
         errors.Check();
+        LineUpGraveyards(here.model->players);
         if (Duel::IsOver()) return;  // it stops there, while some cards are still dying
         now.MustEqual(Snapshot(OwnerSideEnum::Player, isDetailed), "the match with a screen differs");
     }

@@ -12,9 +12,7 @@ constexpr int MOST_MOVES_A_TURN = 200;
 
 Card CardOf(const std::string& token) { return GameModel::GetCardFromGuid(std::stoi(token.substr(1))); }
 
-std::string Name(Card card) {
-    return card->GetCardName() + " (" + std::to_string(card.Guid()) + ")";
-}
+std::string Name(Card card) { return card->GetCardName() + " (" + std::to_string(card.Guid()) + ")"; }
 
 }  // namespace
 
@@ -51,14 +49,14 @@ bool Duel::WaitsForMove() {
         case GameState::mulligan:
         case GameState::sacrifice:
         case GameState::action:
-        case GameState::target: return true;
-        default: return false;
+        case GameState::target:
+            return true;
+        default:
+            return false;
     }
 }
 
-bool Duel::IsAtRest() {
-    return GameModel::CurGameState() != GameState::target && !GameModel::Data().queuedClickedCard;
-}
+bool Duel::IsAtRest() { return GameModel::CurGameState() != GameState::target && !GameModel::Data().queuedClickedCard; }
 
 void Duel::PassTime() { GameModel::Update(1); }
 
@@ -66,14 +64,27 @@ void Duel::Apply(const std::string& token) {
     static GameController controller;
     Card card = token[1] == '-' || token == "M0" || token == "ET" ? Card() : CardOf(token);
     switch (token[0]) {
-        case 'M': controller.Mulligan(token == "M0" ? GameModel::GetHero() : Card()); break;
-        case 'S': card ? controller.SacrificeCard(card) : MoveSteps::SkipSacrifice(); break;
+        case 'M':
+            controller.Mulligan(token == "M0" ? GameModel::GetHero() : Card());
+            break;
+        case 'S':
+            card ? controller.SacrificeCard(card) : MoveSteps::SkipSacrifice();
+            break;
         case 'C':
-        case 'c': card ? static_cast<void>(controller.Cast(card)) : MoveSteps::DoneTargeting(); break;
-        case 'A': controller.StartAttack(card); break;
-        case 'T': card ? MoveSteps::SetTarget(card) : MoveSteps::CancelTargeting(); break;
-        case 'E': MoveSteps::EndTurn(); break;
-        default: throw std::invalid_argument("no such move: " + token);
+        case 'c':
+            card ? static_cast<void>(controller.Cast(card)) : MoveSteps::DoneTargeting();
+            break;
+        case 'A':
+            controller.StartAttack(card);
+            break;
+        case 'T':
+            card ? MoveSteps::SetTarget(card) : MoveSteps::CancelTargeting();
+            break;
+        case 'E':
+            MoveSteps::EndTurn();
+            break;
+        default:
+            throw std::invalid_argument("no such move: " + token);
     }
 }
 
@@ -86,10 +97,15 @@ std::string Duel::InWords(const std::string& token) {
     if (token == "ET") return "ends the turn";
     Card card = CardOf(token);
     switch (token[0]) {
-        case 'S': return "sacrifices " + Name(card);
-        case 'C': return (GameModel::HandContains(card) ? "casts " : "uses ") + Name(card);
-        case 'c': return "goes on with " + Name(card);
-        case 'A': return "attacks with " + Name(card);
-        default: return "on " + Name(card);
+        case 'S':
+            return "sacrifices " + Name(card);
+        case 'C':
+            return (GameModel::HandContains(card) ? "casts " : "uses ") + Name(card);
+        case 'c':
+            return "goes on with " + Name(card);
+        case 'A':
+            return "attacks with " + Name(card);
+        default:
+            return "on " + Name(card);
     }
 }

@@ -45,7 +45,8 @@ Problem Places(int numberOfCards) {
         // A destroyed resource leaves the match.
         bool mayBeGone = Card(guid)->CardType == CardTypeEnum::Resource;
         if (places[guid].size() != 1 && !(mayBeGone && places[guid].empty()))
-            return fmt::format("{} is in {} places: {}", Name(Card(guid)), places[guid].size(), fmt::join(places[guid], ", "));
+            return fmt::format("{} is in {} places: {}", Name(Card(guid)), places[guid].size(),
+                               fmt::join(places[guid], ", "));
     }
     return "";
 }
@@ -65,8 +66,9 @@ Problem Numbers() {
     if (GameModel::CurGameState() != GameState::action) return "";
     int ready = 0;
     for (Card resource : GameModel::Resources()) ready += resource->CardNumber == 0;
-    return GameModel::AvailableMana() == ready ? ""
-                                               : fmt::format("mana is {} with {} ready resources", GameModel::AvailableMana(), ready);
+    return GameModel::AvailableMana() == ready
+               ? ""
+               : fmt::format("mana is {} with {} ready resources", GameModel::AvailableMana(), ready);
 }
 
 Problem Leftovers() {
@@ -102,7 +104,9 @@ std::string BrokenInvariant(int numberOfCards) {
 
 std::vector<std::string> StateLines(OwnerSideEnum first) {
     std::vector<std::string> lines;
-    auto side = [&](OwnerSideEnum which) { return which == OwnerSideEnum::Unset ? "nobody" : which == first ? "first" : "second"; };
+    auto side = [&](OwnerSideEnum which) {
+        return which == OwnerSideEnum::Unset ? "nobody" : which == first ? "first" : "second";
+    };
     auto guids = [](const CardList& cards) {
         std::vector<int> all;
         for (Card card : cards) all.push_back(card.Guid());
@@ -113,8 +117,8 @@ std::vector<std::string> StateLines(OwnerSideEnum first) {
     for (OwnerSideEnum which : {first, OppositeOf(first)}) {
         const PlayerModel& player = GameModel::Player(which);
         const std::pair<const char*, const CardList*> lists[] = {
-            {"allies", &player.allies}, {"items", &player.items},         {"hand", &player.hand},
-            {"deck", &player.deck},     {"graveyard", &player.graveyard}, {"resources", &player.resources},
+            {"allies", &player.allies},  {"items", &player.items},         {"hand", &player.hand},
+            {"deck", &player.deck},      {"graveyard", &player.graveyard}, {"resources", &player.resources},
             {"removed", &player.removed}};
         for (auto [name, list] : lists) lines.push_back(fmt::format("{}'s {}: {}", side(which), name, guids(*list)));
     }
@@ -122,7 +126,8 @@ std::vector<std::string> StateLines(OwnerSideEnum first) {
     for (int guid = 1; guid <= GameModel::Model().cards.Count(); ++guid) {
         const OrvantaCard& card = *Card(guid);
         lines.push_back(fmt::format(
-            "{} ({}): number {} of {} from {}, cost {}, attack {} base {} bonus {}, health {}/{} base {}, durability {}, "
+            "{} ({}): number {} of {} from {}, cost {}, attack {} base {} bonus {}, health {}/{} base {}, durability "
+            "{}, "
             "defense {}, energy {}, keywords {}, type {}/{}, attacks {}, countdowns {} {} {} {} {}, exhausted {}{}{}, "
             "summoned {}{}{}, lost {}{}, burns {}{}{}, revived {}, dying {}, carries {}",
             card.GetCardName(), guid, int(card.CardNumber), side(card.OwnerSide), side(card.OriginalOwner),
@@ -131,9 +136,9 @@ std::vector<std::string> StateLines(OwnerSideEnum first) {
             Bits(card.Keywords), static_cast<int>(card.CardType), static_cast<int>(card.CardSubType), card.AttackCount,
             card.CantDefendCountdown, card.DistractedCountdown, card.WebbedCountdown, card.DisabledCountdown,
             card.FrozenCountdown, int(card.IsFullyExhausted), int(card.IsAbilityExhausted), int(card.NeverBeenReadied),
-            int(card.JustSummoned), int(card.SummonedAlready), int(card.AttackedDirectlyThisTurn), int(card.HasNoAbilities),
-            int(card.CanGainBonus), int(card.IsOnFire), int(card.IsPoisoned), int(card.IsCrippled), int(card.Revived),
-            int(card.isDying), guids(card.AttachedCards())));
+            int(card.JustSummoned), int(card.SummonedAlready), int(card.AttackedDirectlyThisTurn),
+            int(card.HasNoAbilities), int(card.CanGainBonus), int(card.IsOnFire), int(card.IsPoisoned),
+            int(card.IsCrippled), int(card.Revived), int(card.isDying), guids(card.AttachedCards())));
     }
     return lines;
 }

@@ -13,8 +13,9 @@ void LogMove(const std::string& token) {
     static int lastTurn = -1;
     if (std::exchange(lastTurn, GameModel::TurnCounter()) != GameModel::TurnCounter()) {
         bool isFirst = GameModel::CurSide() == OwnerSideEnum::Player;
-        fmt::print("Turn {}, {} ({} health against {})\n", GameModel::TurnCounter() + 1, isFirst ? "player 1" : "player 2",
-                   int(GameModel::GetHero()->CurHealth), int(GameModel::GetEnemyHero()->CurHealth));
+        fmt::print("Turn {}, {} ({} health against {})\n", GameModel::TurnCounter() + 1,
+                   isFirst ? "player 1" : "player 2", int(GameModel::GetHero()->CurHealth),
+                   int(GameModel::GetEnemyHero()->CurHealth));
     }
     fmt::print("  {}\n", Duel::InWords(token));
 }
@@ -36,7 +37,8 @@ int PlayCommand(const Options& options) {
     static const std::map<GameState::GameStateType, const char*> RESULTS = {
         {GameState::tie, "A draw"}, {GameState::victory, "Player 1 wins"}, {GameState::defeat, "Player 2 wins"}};
     auto result = RESULTS.find(GameModel::CurGameState());
-    fmt::print("{} after {} turns\n", result == RESULTS.end() ? "Nobody wins" : result->second, GameModel::TurnCounter() + 1);
+    fmt::print("{} after {} turns\n", result == RESULTS.end() ? "Nobody wins" : result->second,
+               GameModel::TurnCounter() + 1);
     fmt::print("history {}\nstate {:016x}\n", duel.record.mpHistory, GameModel::Hash());
     return 0;
 }

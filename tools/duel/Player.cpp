@@ -11,15 +11,19 @@ std::unique_ptr<Player> Player::Make(const std::string& name, Random& random) {
 
 std::string RandomPlayer::Next() {
     switch (GameModel::CurGameState()) {
-        case GameState::mulligan: return GameModel::TurnCounter() == 1 && Chance(50) ? "M0" : "M-";
+        case GameState::mulligan:
+            return GameModel::TurnCounter() == 1 && Chance(50) ? "M0" : "M-";
         case GameState::sacrifice: {
             const CardList& hand = GameModel::Hand();
             if (hand.IsEmpty() || Chance(15)) return "S-";
             return "S" + std::to_string(hand[Pick(hand.Count())].Guid());
         }
-        case GameState::action: return NextAct();
-        case GameState::target: return NextTarget();
-        default: throw std::logic_error("No move can be made now");
+        case GameState::action:
+            return NextAct();
+        case GameState::target:
+            return NextTarget();
+        default:
+            throw std::logic_error("No move can be made now");
     }
 }
 
@@ -43,10 +47,11 @@ std::string RandomPlayer::NextAct() {
 std::string RandomPlayer::NextTarget() {
     const GameData& data = GameModel::Data();
     Card acting = data.Attacker;
-    CardList targets = data.IsAttacking ? GameModel::GetAttackTargets(acting)
+    CardList targets = data.IsAttacking ? data.HighlightedCards
                        : data.IsAbility ? acting->GetAbilityTargets()
                                         : acting->GetTargets();
-    if (!data.IsAttacking && acting->Script().ShowDoneInsteadOfCancel() && (targets.IsEmpty() || Chance(20))) return "C-";
+    if (!data.IsAttacking && acting->Script().ShowDoneInsteadOfCancel() && (targets.IsEmpty() || Chance(20)))
+        return "C-";
     if (targets.IsEmpty()) givenUp.Add(acting);
     if (targets.IsEmpty() || (acting->CanBeCanceled() && Chance(2))) return "T-";
     return "T" + std::to_string(targets[Pick(targets.Count())].Guid());

@@ -31,8 +31,8 @@ bool ShownClient::IsQuiet() const {
     const GameModel& model = GameModel::Model();
     for (int guid = 1; guid <= model.cards.Count(); ++guid)
         if (Card(guid)->isDying || (Card(guid)->IsAlly() && Card(guid)->CurHealth == 0)) return false;
-    return duel.record.mpTurnIndex == static_cast<int>(duel.record.mpHistory.size()) && !blockedInput && !shown.cleanUp &&
-           !replay.IsBusy() && CoroutineManager::Count() == 0;
+    return duel.record.mpTurnIndex == static_cast<int>(duel.record.mpHistory.size()) && !blockedInput &&
+           !shown.cleanUp && !replay.IsBusy() && CoroutineManager::Count() == 0;
 }
 
 bool ShownClient::PlayUntil(GameState::GameStateType phase) {
@@ -54,7 +54,9 @@ void ShownClient::Frame(float seconds) {
     GameModel::Update(seconds);
     if (shown.cleanUp) {
         bool isStrike = (partsShown == 0) != shown.targetStrikesFirst;
-        auto part = partsShown == 2 ? std::exchange(shown.cleanUp, nullptr) : isStrike ? shown.strike : shown.strikeBack;
+        auto part = partsShown == 2 ? std::exchange(shown.cleanUp, nullptr)
+                    : isStrike      ? shown.strike
+                                    : shown.strikeBack;
         ++partsShown;
         part();
     }

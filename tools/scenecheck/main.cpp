@@ -4,6 +4,7 @@
 #include "core/RegisterCore.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Scenes.h"
+#include "presentation/RegisterPresentation.h"
 
 // scenecheck                                   lists the mistakes of all scenes and templates; fails if there are any
 // scenecheck SCENE FILE.png [WIDTH HEIGHT]     takes a picture of a scene, one second after it opened
@@ -11,9 +12,11 @@ int main(int count, char** arguments) {
     using namespace engine;
     try {
         if (count >= 3) {
-            const int width = count > 4 ? std::stoi(arguments[3]) : 1920, height = count > 4 ? std::stoi(arguments[4]) : 1080;
+            const int width = count > 4 ? std::stoi(arguments[3]) : 1920,
+                      height = count > 4 ? std::stoi(arguments[4]) : 1080;
             Driver driver(width, height);
             RegisterCore();
+            RegisterPresentation();
             driver.Load(arguments[1]);
             driver.Wait(1);
             driver.SavePicture(arguments[2]);
@@ -21,6 +24,7 @@ int main(int count, char** arguments) {
         }
         Driver driver;
         RegisterCore();
+        RegisterPresentation();
         int mistakes = 0;
         const auto report = [&](const std::vector<std::string>& found) {
             for (const std::string& mistake : found) std::printf("%s\n", mistake.c_str());

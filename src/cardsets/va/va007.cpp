@@ -26,9 +26,7 @@ struct va007 final : SpecificCard {
             return;
         }
         if (IsImmune(target)) return;
-        for (Card attached : target->AttachedCards())
-            if (!IsMine(attached)) target->RemoveAttachedCard(attached, false);
-        target->RemoveNegativeEffects(false);
+        Cleanse(target);
     }
     Card AI_PickBestTarget() override {
         return Best(GetAbilityTargets(), [this](Card card) { return Rate(card); });

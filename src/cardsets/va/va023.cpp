@@ -10,7 +10,6 @@ struct va023 final : SpecificCard {
         if (!IsSummoningOf(card)) return;
         const CardList& theirs = GameModel::EnemyResources();
         if (theirs.IsEmpty() || theirs.Count() < GameModel::Resources().Count() || !PassivesOn()) return;
-        DoNewEffect(fireFlamingImpactQuick, theirs.Last());
-        Destroy(theirs.Last());
+        DestroyResource(GameModel::EnemySide());
     }
 };

@@ -8,8 +8,6 @@ struct va026 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() && MyAllies().Count() < TheirAllies().Count() ? 1 : 0;
     }
-    void OnSummonedOrEnteredPlay(Card) override { parent->UpdateAttack(); }
-    void OnDestroyed(Card, OwnerSideEnum) override { parent->UpdateAttack(); }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+1 attack.") : "";
     }

@@ -7,7 +7,7 @@ struct va032 final : SpecificCard {
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
-        return IsMyTurn() && card->IsAlly() && IsMine(card) && PassivesOn() ? 1 : 0;
+        return IsMyTurn() && IsMyAlly(card) && PassivesOn() ? 1 : 0;
     }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+1 attack.") : "";

@@ -17,6 +17,6 @@ struct va051 final : SpecificCard {
 
 private:
     bool IsFellowOnMyTurn(Card card) const {
-        return card != parent && card->IsAlly() && IsMine(card) && IsMyTurn();
+        return card != parent && IsMyAlly(card) && IsMyTurn();
     }
 };

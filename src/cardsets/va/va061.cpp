@@ -13,12 +13,9 @@ struct va061 final : SpecificCard {
         if (--turnCountdown == 0) Destroy(parent);
     }
     int GetDuration() override { return turnCountdown; }
-    bool CanBeAttacked(Card check) override { return !IsProtected(check); }
-    Text GetPopupContentForCard(Card check) override { return IsProtected(check) ? Popup("Can't be attacked.") : ""; }
+    bool CanBeAttacked(Card check) override { return !IsMyAlly(check); }
+    Text GetPopupContentForCard(Card check) override { return IsMyAlly(check) ? Popup("Can't be attacked.") : ""; }
     float AI_ActionScore() override {
         return GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;
     }
-
-private:
-    bool IsProtected(Card card) const { return card->IsAlly() && IsMine(card); }
 };

@@ -7,6 +7,6 @@ struct va063 final : SpecificCard {
         GameModel::AddItem(parent);
         if (MyAllies().IsEmpty() && PassivesOn()) Draw();
     }
-    int GetAttackValueChange(Card card) override { return card->IsAlly() && IsMine(card) && PassivesOn() ? 1 : 0; }
+    int GetAttackValueChange(Card card) override { return IsMyAlly(card) && PassivesOn() ? 1 : 0; }
     Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("+1 attack.") : ""; }
 };

@@ -12,7 +12,7 @@ struct va077 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     void OnSummonedOrEnteredPlay(Card card) override {
-        if (card->IsAlly() && IsMine(card) && !card->SummonedAlready && card->JustSummoned) summoned.Add(card);
+        if (IsMyAlly(card) && !card->SummonedAlready && card->JustSummoned) summoned.Add(card);
     }
     bool CheckHasHaste(Card card) override { return summoned.Contains(card); }
     void OnCardReset(Card card) override { summoned.Remove(card); }

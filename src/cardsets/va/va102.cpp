@@ -7,7 +7,7 @@ struct va102 final : SpecificCard {
         GameModel::AddItem(parent);
         Draw();
     }
-    int GetAttackValueChange(Card card) override { return card->IsAlly() && IsMine(card) ? 1 : 0; }
+    int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 1 : 0; }
     void OnTurnEnd() override { GameModel::AddGraveyard(parent); }  // it isn't destroyed
     bool CanViewEnemyHand(OwnerSideEnum checkSide) override { return checkSide == MySide(); }
     bool IsSummonedAbilityTargeted() override { return true; }

@@ -12,5 +12,5 @@ struct va106 final : SpecificCard {
         for (Card ally : MyAllies()) DoNewEffect(shadowCloud, ally);
     }
     void OnTurnEnd() override { usedAbility = false; }
-    bool CheckHasAmbush(Card card) override { return usedAbility && card->IsAlly() && IsMine(card); }
+    bool CheckHasAmbush(Card card) override { return usedAbility && IsMyAlly(card); }
 };

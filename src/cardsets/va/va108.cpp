@@ -5,13 +5,10 @@ struct va108 final : SpecificCard {
     void Init() override { Support("Lay Low", {.cost = 2, .rarity = Common, .use = Rogue}); }
     int GetDuration() override { return 1; }
     void OnTurnStart() override { Destroy(parent); }
-    int GetAttackValueChange(Card card) override { return IsHiding(card) ? 1 : 0; }
-    bool CheckHasAmbush(Card card) override { return IsHiding(card) && GameModel::CheckCanUseAmbush(card); }
-    bool CheckHasStealth(Card card) override { return IsHiding(card) && GameModel::CheckCanUseStealth(card); }
+    int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 1 : 0; }
+    bool CheckHasAmbush(Card card) override { return IsMyAlly(card) && GameModel::CheckCanUseAmbush(card); }
+    bool CheckHasStealth(Card card) override { return IsMyAlly(card) && GameModel::CheckCanUseStealth(card); }
     Text GetPopupContentForCard(Card check) override {
-        return IsHiding(check) ? Popup("+1 attack, <b>ambush</b> and <b>stealth</b>.") : "";
+        return IsMyAlly(check) ? Popup("+1 attack, <b>ambush</b> and <b>stealth</b>.") : "";
     }
-
-private:
-    bool IsHiding(Card card) const { return card->IsAlly() && IsMine(card); }
 };

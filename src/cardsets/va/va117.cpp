@@ -6,7 +6,7 @@ struct va117 final : SpecificCard {
     bool CanCast() override { return OncePerSide(); }
     int GetDuration() override { return 1; }
     void OnTurnStart() override { Destroy(parent); }
-    int GetAttackValueChange(Card card) override { return card->IsAlly() && IsMine(card) ? 2 : 0; }
+    int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 2 : 0; }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check == MyHero() ? 2 : 0;
     }

@@ -6,7 +6,7 @@ struct va128 final : SpecificCard {
 
     void Init() override { Artifact("Shard of Power", {.cost = 3, .rarity = Common, .use = Elemental}); }
     int GetAttackValueChange(Card card) override {
-        return card->IsAlly() && IsMine(card) && card->CurHealth != 0 && PassivesOn() ? 2 : 0;
+        return IsMyAlly(card) && card->CurHealth != 0 && PassivesOn() ? 2 : 0;
     }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (!damagedCard->IsAlly() || !IsMine(damagedCard) || damagedCard == parent || damagedCard == killed) return;

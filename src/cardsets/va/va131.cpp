@@ -14,7 +14,7 @@ struct va131 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     bool CheckHasStealth(Card card) override {
-        return card->IsAlly() && IsMine(card) && GameModel::CheckCanUseStealth(card);
+        return IsMyAlly(card) && GameModel::CheckCanUseStealth(card);
     }
     float AI_ActionScore() override {
         return CanCast() && GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;

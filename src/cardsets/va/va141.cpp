@@ -5,7 +5,7 @@ struct va141 final : SpecificCard {
     void Init() override { Support("Bloodlust", {.cost = 3, .rarity = Uncommon, .use = Shadow}); }
     bool CanCast() override { return OncePerSide(); }
     void OnTurnEnd() override { parent->DestroyCard(); }
-    int GetAttackValueChange(Card card) override { return card->IsAlly() && IsMine(card) ? 2 : 0; }
+    int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 2 : 0; }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("Blood Lust", "+2 attack.") : "";
     }

@@ -4,7 +4,7 @@
 struct va146 final : SpecificCard {
     void Init() override { Artifact("Bloodstone Altar", {.cost = 1, .rarity = Common, .use = Shadow}); }
     int GetAttackValueChange(Card card) override {
-        return card->IsAlly() && IsMine(card) && card->IsDamaged() && PassivesOn() ? 1 : 0;
+        return IsMyAlly(card) && card->IsDamaged() && PassivesOn() ? 1 : 0;
     }
     Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("+1 attack.") : ""; }
 };

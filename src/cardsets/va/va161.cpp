@@ -9,8 +9,6 @@ struct va161 final : SpecificCard {
         if (!PassivesOn()) return;
         Card hero = MyHero();
         hero->Damage(1, hero, false, false, Fire);
-        for (Card attached : hero->AttachedCards())
-            if (!IsMine(attached)) hero->RemoveAttachedCard(attached, false);
-        hero->RemoveNegativeEffects(false);
+        Cleanse(hero);
     }
 };

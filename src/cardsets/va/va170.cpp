@@ -12,16 +12,8 @@ struct va170 final : SpecificCard {
         SpecificCard::OnCast();
         if (!PassivesOn()) return;
         inPlay = true;
-        DestroyTopOf(GameModel::EnemyResources());
-        DestroyTopOf(GameModel::Resources());
+        DestroyResource(GameModel::EnemySide());
+        DestroyResource(GameModel::CurSide());
         Draw();
-    }
-
-private:
-    void DestroyTopOf(const CardList& resources) const {
-        if (resources.IsEmpty()) return;
-        Card top = resources.Last();
-        DoNewEffect(fireFlamingImpactQuick, top);
-        Destroy(top);
     }
 };

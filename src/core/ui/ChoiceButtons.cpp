@@ -60,8 +60,10 @@ void ChoiceButtons::SetSelected(int index) { SetSelected(index < 0 ? std::set<in
 void ChoiceButtons::Tap(int index) {
     const bool was = IsSelected(index);
     if (!MultiSelect) selected.clear();
-    if (was && (MultiSelect || AllowNone)) selected.erase(index);
-    else selected.insert(index);
+    if (was && (MultiSelect || AllowNone))
+        selected.erase(index);
+    else
+        selected.insert(index);
     SessionHooks::PressedGUIButton("click");
     Refresh();
     Changed(index);
@@ -75,8 +77,10 @@ void ChoiceButtons::Refresh() {
         if (!button) continue;
         const bool on = IsSelected(i);
         if (Image* image = ImageOf(*button)) {
-            if (Segments.IsSet()) image->sprite = Segments.Get(on, place, count);
-            else if (Normal && Selected) image->sprite = on ? Selected : Normal;
+            if (Segments.IsSet())
+                image->sprite = Segments.Get(on, place, count);
+            else if (Normal && Selected)
+                image->sprite = on ? Selected : Normal;
         }
         if (Image* icon = IconOf(*button)) icon->color = on ? IconSelected : IconNormal;
         const auto labels = button->Owner().GetInChildren<Text>(true);

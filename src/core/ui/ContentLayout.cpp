@@ -72,7 +72,9 @@ void ChildContentSizeFitter::Arrange(Axis axis) {
 
 // Sizes that others give the children don't reach the layout by themselves.
 size_t ChildContentSizeFitter::LayoutState() {
-    const auto sum = [this](FitMode mode, Axis axis) { return mode == FitMode::SumOfChildren ? SumOfChildren(axis) : 0; };
+    const auto sum = [this](FitMode mode, Axis axis) {
+        return mode == FitMode::SumOfChildren ? SumOfChildren(axis) : 0;
+    };
     return StateOf(int(horizontalFit), int(verticalFit), extraPadding, minimumSize.x, minimumSize.y,
                    sum(horizontalFit, Axis::Horizontal), sum(verticalFit, Axis::Vertical));
 }

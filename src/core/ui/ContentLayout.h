@@ -21,8 +21,8 @@ public:
     static void Describe(engine::Type<LayoutChildren>& type);
 };
 
-// Gives its rectangle the size of its content, and tells that to the layout element beside it. Unlike a ContentFitter it
-// can add up what the children really measure.
+// Gives its rectangle the size of its content, and tells that to the layout element beside it. Unlike a ContentFitter
+// it can add up what the children really measure.
 class ChildContentSizeFitter : public engine::Widget {
 public:
     enum class FitMode { Unconstrained, MinSize, PreferredSize, SumOfChildren };

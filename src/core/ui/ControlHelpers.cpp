@@ -14,8 +14,10 @@ void InputFieldAlphanumericAndSpace::OnEnabled() {
         const bool valid = std::ranges::all_of(text, [](char c) {
             return c == ' ' || (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z');
         });
-        if (valid) validValue = text;
-        else field->Set(validValue);
+        if (valid)
+            validValue = text;
+        else
+            field->Set(validValue);
     });
 }
 

@@ -14,8 +14,10 @@ constexpr const char* FILE_NAME = "ui-theme.json";
 UITheme& UITheme::Current() {
     static const auto theme = [] {
         auto made = std::make_unique<UITheme>();
-        if (Files::Find(FILE_NAME)) Guarded("Theme", [&] { made->Load(); });
-        else Log::Warning("UITheme asset not found in Resources, using defaults");
+        if (Files::Find(FILE_NAME))
+            Guarded("Theme", [&] { made->Load(); });
+        else
+            Log::Warning("UITheme asset not found in Resources, using defaults");
         return made;
     }();
     return *theme;

@@ -30,9 +30,8 @@ void Canvas::Place() {
     glm::quat rotation(1, 0, 0, 0);
     glm::vec3 center(screen * 0.5f, 0);
     if (const auto* view = ViewCamera()) {
-        const float height = view->orthographic
-                                 ? 2 * view->orthographicSize
-                                 : 2 * planeDistance * std::tan(glm::radians(view->fieldOfView) / 2);
+        const float height = view->orthographic ? 2 * view->orthographicSize
+                                                : 2 * planeDistance * std::tan(glm::radians(view->fieldOfView) / 2);
         scale = height / size.y;
         rotation = view->GetTransform().Rotation();
         center = view->GetTransform().Position() + rotation * glm::vec3(0, 0, planeDistance);

@@ -15,7 +15,7 @@ public:
     Mode mode = Mode::Overlay;
     Ref<engine::Camera> camera;
     float planeDistance = 100;
-    int sortingOrder = 0;       // higher: nearer; of overlays, and of canvases of one camera
+    int sortingOrder = 0;  // higher: nearer; of overlays, and of canvases of one camera
     bool catchesPointer = true;
 
     float ScaleFactor() const { return scaleFactor; }  // pixels a canvas unit

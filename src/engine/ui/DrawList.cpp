@@ -19,7 +19,8 @@ void DrawList::Clear() {
 int DrawList::PushClip(const Rect& area) {
     glm::vec2 low(INFINITY), high(-INFINITY);
     for (int i = 0; i < 4; i++) {
-        const glm::vec2 corner(place * glm::vec4(area.x + area.w * float(i & 1), area.y + area.h * float(i >> 1), 0, 1));
+        const glm::vec2 corner(place *
+                               glm::vec4(area.x + area.w * float(i & 1), area.y + area.h * float(i >> 1), 0, 1));
         low = glm::min(low, corner);
         high = glm::max(high, corner);
     }
@@ -68,7 +69,8 @@ void DrawList::Sliced(const Sprite& sprite, const Rect& area, const Color& tint,
         whole.left += m, whole.right += m, whole.top += m, whole.bottom += m;
         whole.margin = 0;
         const float grow = m / (sprite.scale * std::max(borderScale, 0.001f));
-        return Sliced(whole, {area.x - grow, area.y - grow, area.w + 2 * grow, area.h + 2 * grow}, tint, borderScale, center);
+        return Sliced(whole, {area.x - grow, area.y - grow, area.w + 2 * grow, area.h + 2 * grow}, tint, borderScale,
+                      center);
     }
     const float units = 1 / (sprite.scale * std::max(borderScale, 0.001f));
     float left = sprite.left * units, right = sprite.right * units, top = sprite.top * units,

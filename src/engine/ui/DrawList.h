@@ -34,9 +34,9 @@ public:
     glm::mat4 place{1};
     float alpha = 1;
     int clip = -1;
-    float pixelsPerUnit = 1;  // of the canvas
+    float pixelsPerUnit = 1;     // of the canvas
     bool inPerspective = false;  // a canvas of the world: its units and pixels don't align
-    glm::vec2 gridOrigin{0};  // a corner of a pixel, in canvas space
+    glm::vec2 gridOrigin{0};     // a corner of a pixel, in canvas space
 
     int PushClip(const Rect& area);  // canvas units, within the present clip; returns what `clip` shall be
     const std::vector<Quad>& Quads() const { return quads; }

@@ -5,6 +5,7 @@
 
 #include "engine/App.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "engine/scene/World.h"
@@ -29,6 +30,7 @@ Driver::Driver(int width, int height) {
     App::Get().SetWindowSize(width, height);
     Input::Get().Reset();
     Clock::Hold();
+    Random::Seed(1);
 }
 
 Driver::~Driver() {
@@ -63,8 +65,10 @@ SceneObject& Driver::Find(std::string_view name) {
     World::Get().Visit([&](SceneObject& o) {
         if (found || o.name != name.substr(0, slash)) return !found;
         SceneObject* match = slash == name.npos ? &o : o.Child(name.substr(slash + 1));
-        if (match && match->ActiveInHierarchy()) found = match;
-        else hidden |= match != nullptr;
+        if (match && match->ActiveInHierarchy())
+            found = match;
+        else
+            hidden |= match != nullptr;
         return !found;
     });
     if (!found) Fail(name, hidden ? "is hidden" : "does not exist");

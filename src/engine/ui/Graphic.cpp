@@ -31,10 +31,14 @@ static void DescribeGraphic(Type<T>& type) {
 
 static Rect Part(const Rect& r, Image::FillFrom from, float amount) {
     switch (from) {
-        case Image::FillFrom::Left: return {r.x, r.y, r.w * amount, r.h};
-        case Image::FillFrom::Right: return {r.x + r.w * (1 - amount), r.y, r.w * amount, r.h};
-        case Image::FillFrom::Bottom: return {r.x, r.y, r.w, r.h * amount};
-        case Image::FillFrom::Top: return {r.x, r.y + r.h * (1 - amount), r.w, r.h * amount};
+        case Image::FillFrom::Left:
+            return {r.x, r.y, r.w * amount, r.h};
+        case Image::FillFrom::Right:
+            return {r.x + r.w * (1 - amount), r.y, r.w * amount, r.h};
+        case Image::FillFrom::Bottom:
+            return {r.x, r.y, r.w, r.h * amount};
+        case Image::FillFrom::Top:
+            return {r.x, r.y + r.h * (1 - amount), r.w, r.h * amount};
     }
     return r;
 }
@@ -53,7 +57,8 @@ void Image::Draw(DrawList& list) {
     const Color tint = Tint();
     const float amount = std::clamp(fillAmount, 0.f, 1.f);
     if (!shown) {
-        list.Box(Texture::White(), mode == Mode::Filled ? Part(area, fillFrom, amount) : area, {0, 0, 1, 1}, tint, blend);
+        list.Box(Texture::White(), mode == Mode::Filled ? Part(area, fillFrom, amount) : area, {0, 0, 1, 1}, tint,
+                 blend);
         return;
     }
     if (keepAspect) area = WithAspect(area, shown->Size());

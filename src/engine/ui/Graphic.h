@@ -29,8 +29,8 @@ class Image : public Graphic {
 public:
     enum class Mode { Simple, Sliced, Filled };
     enum class FillFrom { Left, Right, Bottom, Top };
-    SpritePtr sprite;       // none: a plain area
-    SpritePtr stateSprite;  // a control's look for its state, shown instead
+    SpritePtr sprite;          // none: a plain area
+    SpritePtr stateSprite;     // a control's look for its state, shown instead
     Mode mode = Mode::Simple;  // a sprite with borders is sliced all the same
     FillFrom fillFrom = FillFrom::Left;
     float fillAmount = 1;
@@ -72,8 +72,8 @@ public:
 
     // As it stands now in its rectangle.
     const TextLayout& Laid();
-    float FontSize() { return Laid().ChosenSize(); }  // after fitting
-    glm::vec2 SizeOnOneLine() const;                   // without wrapping or fitting
+    float FontSize() { return Laid().ChosenSize(); }    // after fitting
+    glm::vec2 SizeOnOneLine() const;                    // without wrapping or fitting
     float BestFit(float minSize, float maxSize) const;  // the largest size at which it fits its rectangle
 
     void Draw(DrawList& list) override;

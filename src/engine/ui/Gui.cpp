@@ -110,7 +110,8 @@ DrawList& List() {
     const Rect& v = Top().visible;
     if (v != Window()) {
         const Rect up{v.x, Window().h - v.y - v.h, v.w, v.h};
-        list.clip = !list.Clips().empty() && list.Clips().back() == up ? int(list.Clips().size()) - 1 : list.PushClip(up);
+        list.clip =
+            !list.Clips().empty() && list.Clips().back() == up ? int(list.Clips().size()) - 1 : list.PushClip(up);
     }
     return list;
 }
@@ -120,7 +121,8 @@ Rect Up(const Rect& r) { return {r.x, Window().h - r.y - r.h, r.w, r.h}; }
 bool IsOver(const Rect& area) {
     const glm::vec2 mouse = Input::Get().MousePosition();
     if (Top().hidden || !area.Contains(mouse) || !Top().visible.Contains(mouse)) return false;
-    return std::ranges::none_of(state.before, [&](const Control& c) { return c.depth < Gui::depth && c.area.Contains(mouse); });
+    return std::ranges::none_of(state.before,
+                                [&](const Control& c) { return c.depth < Gui::depth && c.area.Contains(mouse); });
 }
 
 void Block(const Rect& area) {
@@ -149,18 +151,22 @@ TextStyle Scaled(const Gui::Style& style) {
 
 Rect Inside(const Rect& r, const Padding& p) {
     const float s = state.scale;
-    return {r.x + p.left * s, r.y + p.top * s, std::max(0.f, r.w - (p.left + p.right) * s), std::max(0.f, r.h - (p.top + p.bottom) * s)};
+    return {r.x + p.left * s, r.y + p.top * s, std::max(0.f, r.w - (p.left + p.right) * s),
+            std::max(0.f, r.h - (p.top + p.bottom) * s)};
 }
 
 void DrawStyled(const Rect& area, std::string_view text, const Gui::Style& style, bool over, bool down) {
     DrawList& list = List();
-    const SpritePtr& back = down && style.pressed ? style.pressed : over && style.hovered ? style.hovered : style.background;
+    const SpritePtr& back = down && style.pressed   ? style.pressed
+                            : over && style.hovered ? style.hovered
+                                                    : style.background;
     if (back) list.Sliced(*back, Up(area), style.tint * Gui::color, 1 / state.scale);
     if (text.empty()) return;
     const Rect inner = Inside(area, style.padding);
     const auto picture = TextPicture::Make(text, Scaled(style), {inner.w, inner.h}, 1);
     const Rect up = Up(inner);
-    list.Text(*picture, {up.x, up.y + up.h}, (over ? style.textHovered : style.textColor) * Gui::color * Gui::contentColor);
+    list.Text(*picture, {up.x, up.y + up.h},
+              (over ? style.textHovered : style.textColor) * Gui::color * Gui::contentColor);
 }
 
 glm::vec2 Needed(std::string_view text, const Gui::Style& style, const GuiSize& size) {
@@ -212,7 +218,8 @@ void Open(const Id& id, Flow flow, const Rect& area, const Padding& padding) {
 }
 
 void Close(Flow flow) {
-    if (state.groups.size() < 2 || Top().flow != flow) throw std::logic_error("an immediate group ends that never began");
+    if (state.groups.size() < 2 || Top().flow != flow)
+        throw std::logic_error("an immediate group ends that never began");
     Group ended = Top();
     ended.now.known = true;
     state.contents[ended.id] = ended.now;
@@ -260,15 +267,24 @@ std::string Edit(const Id& id, const Rect& area, std::string text, int maxLength
             }
         };
         for (const Input::Stroke& stroke : Input::Get().Strokes()) {
-            if (!stroke.text.empty()) insert(stroke.text);
-            else if (stroke.key == Key::V && stroke.control) insert(Clipboard::Get());
-            else if (stroke.key == Key::Enter && lines) insert("\n");
-            else if (stroke.key == Key::Left) caret = std::max(0, caret - 1);
-            else if (stroke.key == Key::Right) caret = std::min(int(all.size()), caret + 1);
-            else if (stroke.key == Key::Home) caret = 0;
-            else if (stroke.key == Key::End) caret = int(all.size());
-            else if (stroke.key == Key::Backspace && caret > 0) all.erase(size_t(--caret), 1);
-            else if (stroke.key == Key::Delete && caret < int(all.size())) all.erase(size_t(caret), 1);
+            if (!stroke.text.empty())
+                insert(stroke.text);
+            else if (stroke.key == Key::V && stroke.control)
+                insert(Clipboard::Get());
+            else if (stroke.key == Key::Enter && lines)
+                insert("\n");
+            else if (stroke.key == Key::Left)
+                caret = std::max(0, caret - 1);
+            else if (stroke.key == Key::Right)
+                caret = std::min(int(all.size()), caret + 1);
+            else if (stroke.key == Key::Home)
+                caret = 0;
+            else if (stroke.key == Key::End)
+                caret = int(all.size());
+            else if (stroke.key == Key::Backspace && caret > 0)
+                all.erase(size_t(--caret), 1);
+            else if (stroke.key == Key::Delete && caret < int(all.size()))
+                all.erase(size_t(caret), 1);
         }
         text = ToUtf8(all);
     }
@@ -283,7 +299,8 @@ std::string Edit(const Id& id, const Rect& area, std::string text, int maxLength
         for (const TextLayout::Line& line : laid->Lines()) {
             if (state.caret < line.first) break;
             caret.x = line.left, caret.y = line.top, caret.h = line.bottom - line.top;
-            if (state.caret > line.first) caret.x = laid->Characters()[size_t(std::min(state.caret - 1, line.last))].right;
+            if (state.caret > line.first)
+                caret.x = laid->Characters()[size_t(std::min(state.caret - 1, line.last))].right;
         }
         List().Fill(Up({inner.x + caret.x, inner.y + caret.y, caret.w, caret.h}), style.textColor);
     }
@@ -302,7 +319,9 @@ bool Tick(const Id& id, const Rect& area, bool on, std::string_view text, std::s
     const float side = std::min(area.h, style.text.size * state.scale * 1.3f);
     const Rect box{area.x, area.y + (area.h - side) / 2, side, side};
     DrawStyled(box, {}, style, IsOver(area), false);
-    if (on != clicked) List().Box(Sprite::Load("shape:check")->texture, Up(Inside(box, {3, 3, 3, 3})), {0, 0, 1, 1}, style.textHovered);
+    if (on != clicked)
+        List().Box(Sprite::Load("shape:check")->texture, Up(Inside(box, {3, 3, 3, 3})), {0, 0, 1, 1},
+                   style.textHovered);
     Gui::Style label = style;
     label.background = label.hovered = label.pressed = nullptr;
     DrawStyled({area.x + side, area.y, area.w - side, area.h}, text, label, IsOver(area), false);
@@ -327,9 +346,10 @@ Gui::Style Gui::ReadStyle(std::string_view name) {
             return key == wanted;
         };
         if (!(with("font", style.text.font) || with("size", style.text.size) || with("bold", style.text.bold) ||
-              with("align", style.text.align) || with("vertical", style.text.vertical) || with("color", style.textColor) ||
-              with("hoveredColor", style.textHovered) || with("tint", style.tint) || with("padding", style.padding) ||
-              with("background", style.background) || with("hovered", style.hovered) || with("pressed", style.pressed)))
+              with("align", style.text.align) || with("vertical", style.text.vertical) ||
+              with("color", style.textColor) || with("hoveredColor", style.textHovered) || with("tint", style.tint) ||
+              with("padding", style.padding) || with("background", style.background) ||
+              with("hovered", style.hovered) || with("pressed", style.pressed)))
             value.Refuse("there is no such field");
     }
     if (!entry->contains("hoveredColor")) style.textHovered = style.textColor;

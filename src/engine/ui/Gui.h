@@ -28,7 +28,7 @@ public:
     };
     static Style& GetStyle(std::string_view name);
     static Style ReadStyle(std::string_view name);  // from styles.json; throws SceneError
-    static void SetScale(float pixelsPerUnit);  // styles are made for 1
+    static void SetScale(float pixelsPerUnit);      // styles are made for 1
 
     // In a place of its own.
     static bool Button(const Rect& area, std::string_view text, std::string_view style = "button");
@@ -69,8 +69,8 @@ public:
     static void Focus(std::string_view name);
     static std::string FocusedName();
 
-    static Color color, contentColor;  // multiply everything, or texts alone; white again for each component
-    static int depth;                  // lower: nearer; 0 again for each component
+    static Color color, contentColor;       // multiply everything, or texts alone; white again for each component
+    static int depth;                       // lower: nearer; 0 again for each component
     static std::optional<TextAlign> align;  // instead of the style's
 
     // For the frame loop.

@@ -81,12 +81,18 @@ bool InputField::Accepts(char32_t c) const {
     const bool digit = c >= '0' && c <= '9';
     const bool letter = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
     switch (content) {
-        case Content::Integer: return digit || (c == '-' && SelectionStart() == 0);
-        case Content::Decimal: return digit || (c == '-' && SelectionStart() == 0) || (c == '.' && value.find('.') == value.npos);
-        case Content::Alphanumeric: return digit || letter;
-        case Content::Name: return c != '<' && c != '>';
-        case Content::Email: return digit || letter || std::u32string_view(U"@._-+").find(c) != std::u32string_view::npos;
-        default: return true;
+        case Content::Integer:
+            return digit || (c == '-' && SelectionStart() == 0);
+        case Content::Decimal:
+            return digit || (c == '-' && SelectionStart() == 0) || (c == '.' && value.find('.') == value.npos);
+        case Content::Alphanumeric:
+            return digit || letter;
+        case Content::Name:
+            return c != '<' && c != '>';
+        case Content::Email:
+            return digit || letter || std::u32string_view(U"@._-+").find(c) != std::u32string_view::npos;
+        default:
+            return true;
     }
 }
 
@@ -95,7 +101,8 @@ void InputField::Insert(std::u32string_view text) {
     for (char32_t c : text)
         if (Accepts(c)) accepted += c;
     const int selected = SelectionEnd() - SelectionStart();
-    if (limit > 0) accepted.resize(std::min(accepted.size(), size_t(std::max(0, limit - int(characters.size()) + selected))));
+    if (limit > 0)
+        accepted.resize(std::min(accepted.size(), size_t(std::max(0, limit - int(characters.size()) + selected))));
     if (accepted.empty()) return;
     const int at = SelectionStart();
     characters.replace(size_t(at), size_t(selected), accepted);
@@ -155,10 +162,18 @@ bool InputField::OnStroke(const Input::Stroke& stroke) {
         case Key::Right:
             MoveTo(stroke.control ? Word(caret, 1) : selected && !stroke.shift ? end : caret + 1, stroke.shift);
             return true;
-        case Key::Up: MoveTo(multiLine ? Vertical(-1) : 0, stroke.shift); return true;
-        case Key::Down: MoveTo(multiLine ? Vertical(1) : count, stroke.shift); return true;
-        case Key::Home: MoveTo(0, stroke.shift); return true;
-        case Key::End: MoveTo(count, stroke.shift); return true;
+        case Key::Up:
+            MoveTo(multiLine ? Vertical(-1) : 0, stroke.shift);
+            return true;
+        case Key::Down:
+            MoveTo(multiLine ? Vertical(1) : count, stroke.shift);
+            return true;
+        case Key::Home:
+            MoveTo(0, stroke.shift);
+            return true;
+        case Key::End:
+            MoveTo(count, stroke.shift);
+            return true;
         case Key::Backspace:
             if (!readOnly) Erase(selected ? start : stroke.control ? Word(caret, -1) : caret - 1, end);
             return true;
@@ -187,9 +202,13 @@ bool InputField::OnStroke(const Input::Stroke& stroke) {
             Guarded(Owner().name, [&] { submitted(value); });
             Deactivate();
             return true;
-        case Key::Escape: Deactivate(); return true;
-        case Key::Tab: return false;
-        default: return true;  // what is typed is no command to the game
+        case Key::Escape:
+            Deactivate();
+            return true;
+        case Key::Tab:
+            return false;
+        default:
+            return true;  // what is typed is no command to the game
     }
 }
 
@@ -207,7 +226,8 @@ Rect InputField::CaretArea(int position) {
     const auto& lines = laid.Lines();
     const float height = textComponent->style.size * 1.25f;
     if (lines.empty() || all.empty()) {
-        const float middle = textComponent->style.vertical == VerticalAlign::Top ? 0 : (textComponent->Area().Height() - height) / 2;
+        const float middle =
+            textComponent->style.vertical == VerticalAlign::Top ? 0 : (textComponent->Area().Height() - height) / 2;
         const float x = textComponent->style.align == TextAlign::Center ? textComponent->Area().Width() / 2 : 0;
         return {x, middle, 2, height};
     }
@@ -215,9 +235,12 @@ Rect InputField::CaretArea(int position) {
     while (line > 0 && position < lines[line].first) --line;
     const TextLayout::Line& in = lines[line];
     float x = 0;
-    if (position < int(all.size()) && position <= in.last) x = all[size_t(position)].left;
-    else if (position > in.first && position <= int(all.size())) x = all[size_t(position) - 1].right;
-    else if (in.first < int(all.size())) x = all[size_t(in.first)].left;
+    if (position < int(all.size()) && position <= in.last)
+        x = all[size_t(position)].left;
+    else if (position > in.first && position <= int(all.size()))
+        x = all[size_t(position) - 1].right;
+    else if (in.first < int(all.size()))
+        x = all[size_t(in.first)].left;
     return {x, in.top, 2, in.bottom - in.top};
 }
 
@@ -255,7 +278,8 @@ void InputField::KeepCaretVisible() {
     const glm::vec2 box = textComponent->Area().Size();
     glm::vec2& shift = textComponent->shift;
     const Rect c = CaretArea(caret);
-    if (!HasFocus()) shift = {0, 0};
+    if (!HasFocus())
+        shift = {0, 0};
     else {
         shift.x = std::clamp(shift.x, -c.x, box.x - c.x - c.w);
         if (multiLine) shift.y = std::clamp(shift.y, -c.y, std::max(-c.y, box.y - c.y - c.h));
@@ -281,7 +305,8 @@ void InputField::Draw(DrawList& list) {
     const glm::vec3 move = &box == &Area() ? glm::vec3(0) : box.GetTransform().LocalPosition();
     const int kept = list.clip;
     const auto place = [&](const Rect& a) {
-        return Rect{move.x + r.x + a.x + textComponent->shift.x, move.y + r.y + r.h - a.y - a.h - textComponent->shift.y, a.w, a.h};
+        return Rect{move.x + r.x + a.x + textComponent->shift.x,
+                    move.y + r.y + r.h - a.y - a.h - textComponent->shift.y, a.w, a.h};
     };
     list.clip = list.PushClip({move.x + r.x - 2, move.y + r.y, r.w + 4, r.h});
     if (SelectionStart() != SelectionEnd()) {

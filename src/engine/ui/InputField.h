@@ -6,11 +6,11 @@ namespace engine {
 // A text that the player edits. Positions count characters (code points).
 class InputField : public Selectable {
 public:
-    Signal<std::string> changed;    // after every edit
-    Signal<std::string> submitted;  // Enter, in a field of one line
-    Signal<std::string> ended;      // Enter, Escape, or the keyboard went elsewhere
+    Signal<std::string> changed;      // after every edit
+    Signal<std::string> submitted;    // Enter, in a field of one line
+    Signal<std::string> ended;        // Enter, Escape, or the keyboard went elsewhere
     Ref<engine::Text> textComponent;  // none set: the child "Text"
-    Ref<Graphic> placeholder;       // none set: the child "Placeholder"; shown while the field is empty
+    Ref<Graphic> placeholder;         // none set: the child "Placeholder"; shown while the field is empty
     enum class Content { Any, Integer, Decimal, Alphanumeric, Name, Email, Password };
     Content content = Content::Any;
     int limit = 0;  // characters; 0: none

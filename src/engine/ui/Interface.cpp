@@ -5,9 +5,9 @@
 #include "engine/App.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
+#include "engine/text/TextPicture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gui.h"
-#include "engine/text/TextPicture.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Scenes.h"
@@ -190,11 +190,17 @@ void Interface::Draw(Camera* camera) {
         DrawBranch(canvas->Owner(), glm::mat4(1), 1, -1, list);
         const glm::mat4& world = canvas->GetTransform().LocalToWorld();
         const auto clip = [&](const Rect& area) { return ClipPixels(*canvas, area); };
-        if (camera) Flush(list, camera->clip, [&](glm::vec3 p) { return glm::vec3(world * glm::vec4(p, 1)); }, clip);
-        else Flush(list, {}, [&](glm::vec3 p) {
-            const glm::vec3 at(world * glm::vec4(p, 1));
-            return glm::vec3(at.x, height - at.y, 0);
-        }, clip);
+        if (camera)
+            Flush(
+                list, camera->clip, [&](glm::vec3 p) { return glm::vec3(world * glm::vec4(p, 1)); }, clip);
+        else
+            Flush(
+                list, {},
+                [&](glm::vec3 p) {
+                    const glm::vec3 at(world * glm::vec4(p, 1));
+                    return glm::vec3(at.x, height - at.y, 0);
+                },
+                clip);
     }
     if (camera) return;
     Gui::Draw();
@@ -206,8 +212,11 @@ void Interface::Draw(Camera* camera) {
 
 void Interface::FlushPixels(const DrawList& list) {
     const float height = App::Get().ScreenSize().y;
-    Flush(list, {}, [&](glm::vec3 p) { return glm::vec3(p.x, height - p.y, 0); },
-          [&](const Rect& r) { return Rect{r.x, height - r.y - r.h, r.w, r.h}; });
+    Flush(
+        list, {}, [&](glm::vec3 p) { return glm::vec3(p.x, height - p.y, 0); },
+        [&](const Rect& r) {
+            return Rect{r.x, height - r.y - r.h, r.w, r.h};
+        });
 }
 
 Interface::Target Interface::Find(glm::vec2 pixel) {

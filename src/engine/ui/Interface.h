@@ -13,8 +13,8 @@ public:
     // Registers the engine's component classes, and hooks layout, drawing and input into App.
     static void Install();
 
-    static void Update();               // layout, as far as something changed
-    static void Draw(Camera* camera);   // the canvases of a camera, or all overlays for null
+    static void Update();              // layout, as far as something changed
+    static void Draw(Camera* camera);  // the canvases of a camera, or all overlays for null
 
     static void FlushPixels(const DrawList& list);  // y up from the window's bottom left
 

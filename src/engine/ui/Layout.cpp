@@ -201,7 +201,8 @@ void LineLayout::Arrange(Axis axis) {
     if (axis != line) {
         for (RectTransform* item : items) {
             const Lengths l = Wanted(*item, axis, stretch);
-            const float length = l.flexible > 0 ? std::max(room, l.min) : std::clamp(room, l.min, std::max(l.min, l.preferred));
+            const float length =
+                l.flexible > 0 ? std::max(room, l.min) : std::clamp(room, l.min, std::max(l.min, l.preferred));
             item->Put(axis, Start(axis, length), length);
         }
         return;
@@ -215,16 +216,15 @@ void LineLayout::Arrange(Axis axis) {
         total.flexible += wanted.back().flexible;
     }
     const float free = room - spacing * float(items.size() - 1);
-    const float between = total.preferred > total.min
-                              ? std::clamp((free - total.min) / (total.preferred - total.min), 0.f, 1.f)
-                              : 1;
+    const float between =
+        total.preferred > total.min ? std::clamp((free - total.min) / (total.preferred - total.min), 0.f, 1.f) : 1;
     const float extra = total.flexible > 0 ? std::max(0.f, free - total.preferred) : 0;
     const float used = total.min + (total.preferred - total.min) * between + extra;
     float at = Start(axis, used + spacing * float(items.size() - 1));
     for (size_t i = 0; i < items.size(); i++) {
         const Lengths& l = wanted[i];
-        const float length = l.min + (l.preferred - l.min) * between +
-                             (total.flexible > 0 ? extra * l.flexible / total.flexible : 0);
+        const float length =
+            l.min + (l.preferred - l.min) * between + (total.flexible > 0 ? extra * l.flexible / total.flexible : 0);
         items[i]->Put(axis, at, length);
         at += length + spacing;
     }
@@ -270,7 +270,8 @@ Widget::Lengths GridLayout::LayoutLengths(Axis axis) {
 void GridLayout::Arrange(Axis axis) {
     const auto items = Items();
     const int across = Columns(Area().Width(), int(items.size()));
-    const int lines = axis == Axis::Horizontal ? std::min(across, int(items.size())) : (int(items.size()) + across - 1) / across;
+    const int lines =
+        axis == Axis::Horizontal ? std::min(across, int(items.size())) : (int(items.size()) + across - 1) / across;
     const int i = int(axis);
     const float start = Start(axis, float(lines) * (cell[i] + spacing[i]) - spacing[i]);
     for (int n = 0; n < int(items.size()); n++) {
@@ -279,9 +280,7 @@ void GridLayout::Arrange(Axis axis) {
     }
 }
 
-size_t GridLayout::LayoutState() {
-    return StateOf(StateOfGroup(*this), cell.x, cell.y, spacing.x, spacing.y, columns);
-}
+size_t GridLayout::LayoutState() { return StateOf(StateOfGroup(*this), cell.x, cell.y, spacing.x, spacing.y, columns); }
 
 void GridLayout::Describe(Type<GridLayout>& type) {
     DescribeGroup(type);

@@ -123,7 +123,8 @@ void ListView::Select(int index, bool notify) {
     selection = index >= 0 && index < int(items.size()) ? index : -1;
     for (int i = 0; i < int(rows.size()); i++)
         if (rows[size_t(i)]) rows[size_t(i)]->Set(i == selection, false);
-    if (notify && selection >= 0) Guarded(Owner().name, [&] { selected(selection, std::string(items[size_t(selection)])); });
+    if (notify && selection >= 0)
+        Guarded(Owner().name, [&] { selected(selection, std::string(items[size_t(selection)])); });
 }
 
 void ListView::Describe(Type<ListView>& type) {
@@ -203,13 +204,15 @@ void Dropdown::Open() {
 
     const RectTransform& whole = canvas->Area();
     const auto corner = [&](glm::vec2 local) {
-        return glm::vec2(whole.GetTransform().InverseTransformPoint(GetTransform().TransformPoint(glm::vec3(local, 0))));
+        return glm::vec2(
+            whole.GetTransform().InverseTransformPoint(GetTransform().TransformPoint(glm::vec3(local, 0))));
     };
     const Rect r = Area().LocalRect(), all = whole.LocalRect();
     const glm::vec2 low = corner({r.x, r.y}), high = corner({r.x + r.w, r.y + r.h});
     Layout::Rebuild(panel->rect);
     auto* scroll = panel->Get<ScrollRect>();
-    const float margin = 8, wanted = (scroll && scroll->content ? scroll->content->Height() : panel->rect->Height()) + 8;
+    const float margin = 8,
+                wanted = (scroll && scroll->content ? scroll->content->Height() : panel->rect->Height()) + 8;
     const float below = low.y - all.y - margin, above = all.y + all.h - high.y - margin;
     const bool up = below < std::min(wanted, maxListHeight) && above > below;
     const float height = std::min({wanted, maxListHeight, up ? above : below});
@@ -237,14 +240,21 @@ void Dropdown::OnPointerClick(PointerEvent& event) {
 bool Dropdown::OnStroke(const Input::Stroke& stroke) {
     switch (stroke.key) {
         case Key::Enter:
-        case Key::Space: IsOpen() ? Close() : Open(); return true;
-        case Key::Up: Select(selection - 1); return true;
-        case Key::Down: Select(selection + 1); return true;
+        case Key::Space:
+            IsOpen() ? Close() : Open();
+            return true;
+        case Key::Up:
+            Select(selection - 1);
+            return true;
+        case Key::Down:
+            Select(selection + 1);
+            return true;
         case Key::Escape:
             if (!IsOpen()) return false;
             Close();
             return true;
-        default: return false;
+        default:
+            return false;
     }
 }
 

@@ -12,8 +12,8 @@ namespace engine {
 class RecycledList : public Component {
 public:
     std::function<int()> count;
-    std::function<float(int)> cellSize;                // height of cell n
-    std::function<SceneObject*(int)> cell;             // fills a cell that it got from Reuse
+    std::function<float(int)> cellSize;     // height of cell n
+    std::function<SceneObject*(int)> cell;  // fills a cell that it got from Reuse
     float spacing = 0;
     Padding padding;
 
@@ -59,7 +59,7 @@ private:
 class Dropdown : public Selectable {
 public:
     Signal<int, std::string> selected;
-    Ref<Text> label;  // none set: the child "Label"
+    Ref<Text> label;                         // none set: the child "Label"
     std::string listLook = "dropdown.list";  // holds a ListView
     float maxListHeight = 480;
 

@@ -12,13 +12,20 @@ namespace engine {
 
 float Ease(Curve curve, float t) {
     switch (curve) {
-        case Curve::Linear: return t;
-        case Curve::QuadraticIn: return t * t;
-        case Curve::QuadraticOut: return 1 - (1 - t) * (1 - t);
-        case Curve::ExponentialOut: return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
-        case Curve::SineInOut: return (1 - std::cos(std::numbers::pi_v<float> * t)) / 2;
-        case Curve::BackOut: return 1 + 2.70158f * std::pow(t - 1, 3.f) + 1.70158f * std::pow(t - 1, 2.f);
-        case Curve::BounceOut: break;
+        case Curve::Linear:
+            return t;
+        case Curve::QuadraticIn:
+            return t * t;
+        case Curve::QuadraticOut:
+            return 1 - (1 - t) * (1 - t);
+        case Curve::ExponentialOut:
+            return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
+        case Curve::SineInOut:
+            return (1 - std::cos(std::numbers::pi_v<float> * t)) / 2;
+        case Curve::BackOut:
+            return 1 + 2.70158f * std::pow(t - 1, 3.f) + 1.70158f * std::pow(t - 1, 2.f);
+        case Curve::BounceOut:
+            break;
     }
     const auto arc = [&t](float middle, float base) { return 7.5625f * std::pow(t - middle / 2.75f, 2.f) + base; };
     if (t < 1 / 2.75f) return arc(0, 0);
@@ -76,12 +83,15 @@ void PanelAnimation::MoveIn() {
 
 void PanelAnimation::MoveOut() {
     if (!Owner().ActiveSelf() || away) return;
-    if (running) running->Stop();
-    else rest = Owner().rect->AnchoredPosition();
+    if (running)
+        running->Stop();
+    else
+        rest = Owner().rect->AnchoredPosition();
     away = true;
     if (playSound && !outSound.empty()) playSound(outSound);
-    running = ValueTween::Start(Owner(), part, 0, seconds, Curve::QuadraticOut, [this](float p) { Show(p); },
-                                [this] { Owner().SetActive(false); });
+    running = ValueTween::Start(
+        Owner(), part, 0, seconds, Curve::QuadraticOut, [this](float p) { Show(p); },
+        [this] { Owner().SetActive(false); });
 }
 
 void PanelAnimation::Show(float shown) {

@@ -28,7 +28,7 @@ private:
 // Brings a panel in from beside its place, and takes it away again.
 class PanelAnimation : public Component {
 public:
-    glm::vec2 from{0, -60};     // where it comes from, relative to its place
+    glm::vec2 from{0, -60};  // where it comes from, relative to its place
     float seconds = 0.22f;
     float restingAlpha = 1;
     std::string inSound, outSound;

@@ -117,7 +117,8 @@ void Pointer::Begin(Press& press, const Target& target, MouseButton button) {
         Refocus(target.object);
     }
     const double now = Clock::RealTime();
-    clickCount = lastClicked && lastClicked == event.under && now - lastClickTime < DOUBLE_CLICK_SECONDS ? clickCount + 1 : 1;
+    clickCount =
+        lastClicked && lastClicked == event.under && now - lastClickTime < DOUBLE_CLICK_SECONDS ? clickCount + 1 : 1;
     event.clickCount = clickCount;
 
     press.clickable = Answering(target.object, Component::Click);
@@ -182,13 +183,26 @@ void Pointer::RouteKeys() {
         if (focused) Guarded(focused->Owner().name, [&] { used = focused->OnStroke(stroke); });
         if (used) continue;
         switch (stroke.key) {
-            case Key::Tab: FocusNext(stroke.shift); break;
-            case Key::Escape: Focus(nullptr); break;
-            case Key::Left: FocusTowards({-1, 0}); break;
-            case Key::Right: FocusTowards({1, 0}); break;
-            case Key::Up: FocusTowards({0, -1}); break;
-            case Key::Down: FocusTowards({0, 1}); break;
-            default: break;
+            case Key::Tab:
+                FocusNext(stroke.shift);
+                break;
+            case Key::Escape:
+                Focus(nullptr);
+                break;
+            case Key::Left:
+                FocusTowards({-1, 0});
+                break;
+            case Key::Right:
+                FocusTowards({1, 0});
+                break;
+            case Key::Up:
+                FocusTowards({0, -1});
+                break;
+            case Key::Down:
+                FocusTowards({0, 1});
+                break;
+            default:
+                break;
         }
     }
 }

@@ -14,8 +14,8 @@ struct PointerEvent {
     glm::vec2 delta{0};   // since the event before
     glm::vec2 scroll{0};  // notches; y above 0: away from the player
     MouseButton button = MouseButton::Left;
-    int finger = -1;       // -1: the mouse
-    int clickCount = 1;    // 2: a double click
+    int finger = -1;     // -1: the mouse
+    int clickCount = 1;  // 2: a double click
     bool dragging = false;
     bool clickCancelled = false;  // set it, and the release is no click
     Ref<Camera> pressCamera;      // that showed what was pressed; none over an overlay
@@ -42,7 +42,7 @@ public:
     Target Find(glm::vec2 pixel) const;
 
     SceneObject* Under() const { return under.Get(); }
-    bool IsOverInterface() const { return overInterface; }       // immediate controls included
+    bool IsOverInterface() const { return overInterface; }      // immediate controls included
     bool PressedInterface() const { return pressedInterface; }  // the press now held, or just released, began there
 
     // The control that has the keyboard. None is a fine answer.

@@ -164,8 +164,8 @@ std::array<glm::vec3, 4> RectTransform::WorldCorners() const {
 std::optional<glm::vec2> RectTransform::FromScreen(glm::vec2 pixel) const {
     const Canvas* canvas = GetCanvas();
     Camera* camera = canvas ? canvas->ViewCamera() : Camera::Main();
-    const Ray ray = camera ? camera->RayThrough(pixel)
-                           : Ray{{pixel.x, App::Get().ScreenSize().y - pixel.y, -1}, {0, 0, 1}};
+    const Ray ray =
+        camera ? camera->RayThrough(pixel) : Ray{{pixel.x, App::Get().ScreenSize().y - pixel.y, -1}, {0, 0, 1}};
     const glm::vec3 from = GetTransform().InverseTransformPoint(ray.origin);
     const glm::vec3 along = GetTransform().InverseTransformPoint(ray.At(1)) - from;
     if (along.z == 0 || -from.z / along.z < 0) return {};

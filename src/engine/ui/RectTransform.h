@@ -69,7 +69,7 @@ private:
     mutable glm::vec2 anchored{0}, applied{0};
     glm::vec2 size{100};
     bool isRoot = false;
-    bool marked = false;  // its layout is to be rebuilt
+    bool marked = false;   // its layout is to be rebuilt
     bool resized = false;  // its components have yet to hear of it
 };
 

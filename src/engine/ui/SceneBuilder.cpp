@@ -9,8 +9,8 @@
 namespace engine {
 namespace {
 
-const std::vector<std::string_view> OWN_KEYS = {"name", "id",       "active",   "tag",   "layer",   "kept", "children",
-                                                "at",   "size",     "pivot",    "position", "rotation", "scale"};
+const std::vector<std::string_view> OWN_KEYS = {"name", "id",   "active", "tag",      "layer",    "kept", "children",
+                                                "at",   "size", "pivot",  "position", "rotation", "scale"};
 
 bool IsComponentKey(std::string_view key) { return !key.empty() && key[0] >= 'A' && key[0] <= 'Z'; }
 
@@ -125,7 +125,8 @@ SceneObject* SceneBuilder::Make(const Json& node, SceneObject* parent, const std
     }
     if (!object->rect && (node.contains("at") || node.contains("size"))) object->Add<RectTransform>();
     if (const auto id = node.find("id"); id != node.end()) {
-        if (!id->is_string()) context.mistakes.push_back(place + ": an id is a text");
+        if (!id->is_string())
+            context.mistakes.push_back(place + ": an id is a text");
         else if (!context.ids->objects.emplace(id->get<std::string>(), object).second)
             context.mistakes.push_back(place + ": the id \"" + id->get<std::string>() + "\" stands twice");
     }
@@ -177,8 +178,10 @@ void SceneBuilder::FillComponent(const Made& made, Component& component, const J
     for (auto& [key, field] : fields.items()) {
         const std::string place = made.place + ": " + className + "." + key;
         const auto member = type.members.find(key);
-        if (member == type.members.end()) context.mistakes.push_back(place + ": there is no such field");
-        else Try(place, [&, &field = field] { member->second.read(component, SceneValue(&field, context, place)); });
+        if (member == type.members.end())
+            context.mistakes.push_back(place + ": there is no such field");
+        else
+            Try(place, [&, &field = field] { member->second.read(component, SceneValue(&field, context, place)); });
     }
     for (auto& [name, member] : type.members)
         if (member.required && (!fields.contains(name) || fields[name].is_null()) && !made.node->contains(name))
@@ -190,7 +193,8 @@ void SceneBuilder::FillComponent(const Made& made, Component& component, const J
 void SceneBuilder::Shorthand(const Made& made, const std::string& key, const Json& field) {
     const std::string place = made.place + ": " + key;
     const auto set = [&](Component& c) {
-        const auto member = c.GetType() ? c.GetType()->members.find(key) : std::map<std::string, ComponentType::Member>::const_iterator{};
+        const auto member = c.GetType() ? c.GetType()->members.find(key)
+                                        : std::map<std::string, ComponentType::Member>::const_iterator{};
         if (!c.GetType() || member == c.GetType()->members.end()) return false;
         Try(place, [&] { member->second.read(c, SceneValue(&field, context, place)); });
         return true;
@@ -213,7 +217,8 @@ void SceneBuilder::Fill() {
     for (size_t i = all.size(); i-- > 0;) {
         context.here = all[i].object;
         for (auto& [key, field] : all[i].node->items())
-            if (!IsComponentKey(key) && std::ranges::find(OWN_KEYS, key) == OWN_KEYS.end()) Shorthand(all[i], key, field);
+            if (!IsComponentKey(key) && std::ranges::find(OWN_KEYS, key) == OWN_KEYS.end())
+                Shorthand(all[i], key, field);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "engine/ui/SceneValue.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/Text.h"
@@ -12,7 +14,9 @@ namespace engine {
 static const Json& In(const void* json) { return *static_cast<const Json*>(json); }
 
 void SceneValue::Refuse(std::string_view why) const { throw SceneError(place + ": " + std::string(why)); }
-void SceneValue::Complain(std::string_view why) const { context->complaints.push_back(place + ": " + std::string(why)); }
+void SceneValue::Complain(std::string_view why) const {
+    context->complaints.push_back(place + ": " + std::string(why));
+}
 
 bool SceneValue::IsNull() const { return In(json).is_null(); }
 bool SceneValue::IsText() const { return In(json).is_string(); }
@@ -51,7 +55,7 @@ int SceneValue::Choice(const std::vector<std::string_view>& names) const {
     if (found != names.end()) return int(found - names.begin());
     std::string all;
     for (auto name : names) all += (all.empty() ? "" : ", ") + std::string(name);
-    Refuse("\"" + String() + "\" is none of " + all);
+    Refuse(fmt::format("\"{}\" is none of {}", String(), all));
 }
 
 Color SceneValue::Color() const {

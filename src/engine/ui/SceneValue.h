@@ -80,10 +80,12 @@ void Read(const SceneValue& value, TexturePtr& target);
 //   inline std::vector<std::string_view> NamesOf(Side) { return {"left", "right"}; }
 // else by number.
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 void Read(const SceneValue& value, E& target) {
-    if constexpr (requires { NamesOf(E{}); }) target = E(value.Choice(NamesOf(E{})));
-    else target = E(value.Integer());
+    if constexpr (requires { NamesOf(E{}); })
+        target = E(value.Choice(NamesOf(E{})));
+    else
+        target = E(value.Integer());
 }
 inline std::vector<std::string_view> NamesOf(Blend) { return {"alpha", "add"}; }
 

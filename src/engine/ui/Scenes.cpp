@@ -27,7 +27,8 @@ std::vector<std::string> NamesIn(std::string_view folder) {
     std::error_code error;
     for (auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / folder, error))
         if (entry.path().extension() == ".json")
-            names.push_back(std::filesystem::relative(entry.path(), Files::DataFolder() / folder).replace_extension().string());
+            names.push_back(
+                std::filesystem::relative(entry.path(), Files::DataFolder() / folder).replace_extension().string());
     std::ranges::sort(names);
     return names;
 }
@@ -49,7 +50,8 @@ std::unique_ptr<SceneBuilder> Build(const std::string& name) {
 
 void FindPictures(const Json& node, std::vector<std::string>& found) {
     for (auto& [key, value] : node.items()) {
-        if (value.is_structured()) FindPictures(value, found);
+        if (value.is_structured())
+            FindPictures(value, found);
         else if (value.is_string() && (key.ends_with("prite") || key == "texture"))
             if (const std::string path = value; !path.starts_with("shape:")) found.push_back(path);
     }
@@ -70,7 +72,7 @@ struct Watch {
 } watch;
 
 std::filesystem::file_time_type NewestFile() {
-    std::filesystem::file_time_type newest{};
+    auto newest = std::filesystem::file_time_type::min();
     const auto look = [&](const std::filesystem::path& path) {
         std::error_code error;
         if (const auto time = std::filesystem::last_write_time(path, error); !error) newest = std::max(newest, time);
@@ -78,7 +80,8 @@ std::filesystem::file_time_type NewestFile() {
     look(Files::DataFolder() / "styles.json");
     for (auto folder : {"scenes", "templates"}) {
         std::error_code error;
-        for (auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / folder, error)) look(entry);
+        for (auto& entry : std::filesystem::recursive_directory_iterator(Files::DataFolder() / folder, error))
+            look(entry);
     }
     return newest;
 }
@@ -157,8 +160,8 @@ void Scenes::Step() {
     job->done = true;
 }
 
-void Scenes::WatchFiles() {
-    watch.on = true;
+void Scenes::WatchFiles(bool on) {
+    watch.on = on;
     watch.newest = NewestFile();
 }
 

@@ -39,8 +39,8 @@ public:
     static bool Load(const std::string& name);
     static Signal<const std::string&>& Changed();  // after the new scene's objects were made
 
-    static void Step();         // once a frame
-    static void WatchFiles();   // for who lays out screens: a saved file shows at once
+    static void Step();                      // once a frame
+    static void WatchFiles(bool on = true);  // for who lays out screens: a saved file shows at once
 
     // Loads a scene beside the present one and lists its mistakes, missing assets and terms included.
     static std::vector<std::string> Check(const std::string& name);
@@ -55,8 +55,7 @@ SceneObject* Instantiate(std::string_view name, SceneObject* parent = nullptr);
 // and for changes made since, write a template. Switched on. Named X(Clone).
 SceneObject* Instantiate(const SceneObject& original, SceneObject* parent = nullptr);
 template <class T>
-    requires std::is_base_of_v<Component, T>
-T* Instantiate(const T& original, SceneObject* parent = nullptr) {
+requires std::is_base_of_v<Component, T> T* Instantiate(const T& original, SceneObject* parent = nullptr) {
     return Instantiate(original.Owner(), parent)->template Get<T>();
 }
 

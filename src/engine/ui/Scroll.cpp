@@ -17,7 +17,8 @@ void ScrollRect::OnCreated() {
         if (auto* child = viewport->Owner().Child("Content")) content = child->rect;
     for (auto [bar, axis] : {std::pair(&horizontalBar, 0), std::pair(&verticalBar, 1)}) {
         if (!*bar)
-            if (auto* child = Owner().Child(axis ? "Scrollbar" : "Scrollbar Horizontal")) *bar = child->Get<Scrollbar>();
+            if (auto* child = Owner().Child(axis ? "Scrollbar" : "Scrollbar Horizontal"))
+                *bar = child->Get<Scrollbar>();
         if (*bar)
             (*bar)->changed.Add([self = Ref<ScrollRect>(this), axis = axis](float value) {
                 if (!self) return;
@@ -71,12 +72,15 @@ void ScrollRect::Show(const RectTransform& child) {
     const glm::vec3 low = t.InverseTransformPoint(child.GetTransform().TransformPoint({r.x, r.y, 0}));
     const glm::vec3 high = t.InverseTransformPoint(child.GetTransform().TransformPoint({r.x + r.w, r.y + r.h, 0}));
     const Rect inner = content->LocalRect();
-    const glm::vec2 begin(low.x - inner.x, inner.y + inner.h - high.y), end(high.x - inner.x, inner.y + inner.h - low.y);
+    const glm::vec2 begin(low.x - inner.x, inner.y + inner.h - high.y),
+        end(high.x - inner.x, inner.y + inner.h - low.y);
     const glm::vec2 seen = SizeOf(content) - Room();
     glm::vec2 offset = Offset();
     for (int i = 0; i < 2; i++) {
-        if (begin[i] < offset[i]) offset[i] = begin[i];
-        else if (end[i] > offset[i] + seen[i]) offset[i] = end[i] - seen[i];
+        if (begin[i] < offset[i])
+            offset[i] = begin[i];
+        else if (end[i] > offset[i] + seen[i])
+            offset[i] = end[i] - seen[i];
     }
     StopMovement();
     SetOffset(glm::clamp(offset, glm::vec2(0), Room()));

@@ -13,7 +13,7 @@ public:
     bool horizontal = false, vertical = true;
     float sensitivity = 90;  // canvas units a notch of the wheel
     bool inertia = true;
-    bool elastic = true;  // may be dragged beyond its ends, and springs back
+    bool elastic = true;      // may be dragged beyond its ends, and springs back
     Signal<glm::vec2> moved;  // the normalised position
 
     // 0, 0: bottom left; 1, 1: top right, where lists begin.

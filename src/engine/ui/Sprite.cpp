@@ -97,19 +97,23 @@ SpritePtr Shape(std::string_view description) {
     if (kind == "round" || kind == "frame") {
         const float radius = std::clamp(number(1, 8), 0.f, 128.f), line = number(2, 2);
         const int size = int(std::ceil(std::max(radius, line))) * 2 + 4;
-        return finish(Drawn(size, [&](glm::vec2 p) {
-            const float d = RoundBox(p - size / 2.f, glm::vec2(size / 2.f), radius);
-            return kind == "round" ? Edge(d) : Edge(std::abs(d + line / 2) - line / 2);
-        }), float(size) / 2 - 1);
+        return finish(Drawn(size,
+                            [&](glm::vec2 p) {
+                                const float d = RoundBox(p - size / 2.f, glm::vec2(size / 2.f), radius);
+                                return kind == "round" ? Edge(d) : Edge(std::abs(d + line / 2) - line / 2);
+                            }),
+                      float(size) / 2 - 1);
     }
     if (kind == "glow") {  // a soft edge outside a sharp box
         const float reach = std::clamp(number(1, 24), 1.f, 128.f);
         const int size = int(reach) * 3 + 4;
-        return finish(Drawn(size, [&](glm::vec2 p) {
-            const float d = RoundBox(p - size / 2.f, glm::vec2(size / 2.f - reach), reach / 3);
-            const float fall = std::clamp(1 - d / reach, 0.f, 1.f);
-            return fall * fall;
-        }), float(size) / 2 - 1);
+        return finish(Drawn(size,
+                            [&](glm::vec2 p) {
+                                const float d = RoundBox(p - size / 2.f, glm::vec2(size / 2.f - reach), reach / 3);
+                                const float fall = std::clamp(1 - d / reach, 0.f, 1.f);
+                                return fall * fall;
+                            }),
+                      float(size) / 2 - 1);
     }
     if (kind == "glass") {
         const float radius = std::clamp(number(1, 10), 0.f, 64.f);
@@ -117,7 +121,8 @@ SpritePtr Shape(std::string_view description) {
             const unsigned value = i < words.size() ? unsigned(std::strtoul(words[i].c_str(), nullptr, 16)) : 0x8fa6b8;
             return glm::vec3(value >> 16 & 255, value >> 8 & 255, value & 255);
         };
-        return finish(Glass(radius, color(2), color(3), color(4), std::clamp(number(5, 48), 4.f, 256.f)), std::max(radius, 2.f));
+        return finish(Glass(radius, color(2), color(3), color(4), std::clamp(number(5, 48), 4.f, 256.f)),
+                      std::max(radius, 2.f));
     }
     if (kind == "circle") return finish(Drawn(64, [](glm::vec2 p) { return Edge(glm::length(p - 32.f) - 31.5f); }));
     if (kind == "spot")
@@ -150,8 +155,10 @@ const nlohmann::json& Borders(const std::string& folder) {
     const std::string file = folder + "sprites.json";
     if (const auto bytes = Files::ReadShipped(file)) {
         auto parsed = nlohmann::json::parse(*bytes, nullptr, false, true);
-        if (parsed.is_object()) it->second = std::move(parsed);
-        else Log::Error("{}: damaged", file);
+        if (parsed.is_object())
+            it->second = std::move(parsed);
+        else
+            Log::Error("{}: damaged", file);
     }
     return it->second;
 }

@@ -9,9 +9,9 @@ namespace engine {
 // sprites.json in the picture's folder.
 struct Sprite {
     TexturePtr texture;
-    Rect uv{0, 0, 1, 1};                                 // fractions, origin bottom left
-    float left = 0, top = 0, right = 0, bottom = 0;      // borders, pixels
-    float scale = 1;                                     // pixels a canvas unit
+    Rect uv{0, 0, 1, 1};                             // fractions, origin bottom left
+    float left = 0, top = 0, right = 0, bottom = 0;  // borders, pixels
+    float scale = 1;                                 // pixels a canvas unit
     float margin = 0;  // clear pixels around uv: they smooth the edges of what is seen in perspective
     glm::vec2 Size() const { return {texture->Width() * uv.w / scale, texture->Height() * uv.h / scale}; }
     bool HasBorder() const { return left + top + right + bottom > 0; }

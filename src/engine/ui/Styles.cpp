@@ -41,8 +41,10 @@ void Merge(Json& base, const Json& over) {
                 const auto same = std::ranges::find_if(*held, [&](const Json& other) {
                     return child.contains("name") && other.contains("name") && other["name"] == child["name"];
                 });
-                if (same == held->end()) held->push_back(child);
-                else Merge(*same, child);
+                if (same == held->end())
+                    held->push_back(child);
+                else
+                    Merge(*same, child);
             }
         } else if (IsComponent(key) && held != base.end() && held->is_object() && value.is_object()) {
             for (auto& [field, content] : value.items()) (*held)[field] = content;

@@ -50,8 +50,8 @@ void Text::Draw(DrawList& list) {
     const bool plain = style.outline == 0 && style.shadow == 0 && text.find('<') == text.npos;
     const Color ink = plain ? Color{} : tint.WithAlpha(1);
     const glm::vec2 box = Area().Size();
-    if (!picture || std::abs(picture->scale - scale) > 1e-4f || shownText != text || shownBox != box || shownStyle != style ||
-        shownInk != ink) {
+    if (!picture || std::abs(picture->scale - scale) > 1e-4f || shownText != text || shownBox != box ||
+        shownStyle != style || shownInk != ink) {
         TextStyle drawn = style;
         drawn.color = ink;
         picture = TextPicture::Make(text, drawn, box, scale, list.inPerspective);
@@ -67,7 +67,8 @@ void Text::Draw(DrawList& list) {
 }
 
 Widget::Lengths Text::LayoutLengths(Axis axis) {
-    if (axis == Axis::Horizontal) return {0, TextLayout::Make(text, style)->Size().x + 0.5f, -1};  // rounding must not wrap it
+    if (axis == Axis::Horizontal)
+        return {0, TextLayout::Make(text, style)->Size().x + 0.5f, -1};  // rounding must not wrap it
     return {0, TextLayout::Make(text, style, {Area().Width(), 0})->Size().y, -1};
 }
 

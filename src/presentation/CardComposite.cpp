@@ -1,0 +1,158 @@
+#include "presentation/CardComposite.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "cardmodel/OrvantaCard.h"
+#include "core/base/CoroutineManager.h"
+#include "engine/base/Text.h"
+#include "engine/ui/SceneValue.h"
+#include "presentation/CardArt.h"
+#include "presentation/DelayedLoadTexture.h"
+#include "presentation/FaceLayout.h"
+
+using namespace engine;
+
+namespace {
+
+// Soft bands of light that run on without a seam in all directions.
+const TexturePtr& Shimmer() {
+    static TexturePtr texture;
+    if (texture && texture->IsCurrent()) return texture;
+    constexpr int side = 128;
+    constexpr float turn = 2 * 3.14159265f;
+    Bitmap bitmap{side, side, std::vector<uint8_t>(side * side * 4, 255)};
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x) {
+            const float u = float(x) / side, v = float(y) / side;
+            const float band = std::pow(0.5f + 0.5f * std::cos(turn * (u + v)), 4.f);
+            const float hue = turn * (u * 2 - v) + 0.8f * std::sin(turn * v);
+            for (int channel = 0; channel < 3; ++channel) {
+                const float tone = 0.62f + 0.38f * std::cos(hue - turn * float(channel) / 3);
+                bitmap.pixels[size_t(y * side + x) * 4 + size_t(channel)] = uint8_t(255 * band * tone);
+            }
+        }
+    return texture = Texture::Create(bitmap, "shimmer");
+}
+
+}  // namespace
+
+void CardComposite::OnCreated() {
+    if (shine) shine->OwnMaterial().texture = Shimmer();
+    Refresh();
+}
+
+bool CardComposite::Show(Card card, bool isFoil, bool withShine) {
+    auto made = CardFace::Of(card, isFoil);
+    if (!made || !face) {
+        Hide();
+        return false;
+    }
+    if (!drawStatNumbers)
+        for (auto* figure : {&made->attack, &made->health})
+            if (*figure) (*figure)->number.reset();
+    content = std::move(*made);
+    isShowing = true;
+    shines = withShine;
+    // A location is printed across: its top lies at the card's left.
+    face->GetTransform().SetLocalEuler({0, content.isLocation ? 270.f : 0.f, 0});
+    face->size = content.isLocation ? glm::vec2(HEIGHT, WIDTH) : glm::vec2(WIDTH, HEIGHT);
+    LoadArt();
+    Refresh();
+    return true;
+}
+
+void CardComposite::Hide() {
+    isShowing = false;
+    if (face) face->picture = nullptr;  // nobody waits for its art any more
+    Refresh();
+}
+
+void CardComposite::Refresh() {
+    if (bakedFront) bakedFront->visible = !isShowing;
+    if (face) face->Owner().SetActive(isShowing && frontVisible);
+}
+
+void CardComposite::SetTint(const Color& tint) {
+    if (face) face->OwnMaterial().color = tint;
+    if (shine) shine->OwnMaterial().color = tint;
+}
+
+void CardComposite::SetTint(SceneObject& card, const Color& tint) {
+    if (auto* composite = card.Get<CardComposite>()) composite->SetTint(tint);
+}
+
+void CardComposite::SetFrontVisible(bool isVisible) {
+    frontVisible = isVisible;
+    Refresh();
+}
+
+// The best picture that is here shows at once; a better one takes its place when it arrives.
+void CardComposite::LoadArt() {
+    const auto found = std::ranges::find_if(content.art, &CardArt::IsHere);
+    ShowArt(found == content.art.end() ? "" : *found);
+    if (found != content.art.begin())
+        CoroutineManager::Start(LoadArtFromWeb({content.art.begin(), found}, face->picture), Ref(this));
+}
+
+Routine CardComposite::LoadArtFromWeb(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted) {
+    for (const std::string& name : names) {
+        co_yield DelayedLoadTexture::CacheTextureFromWeb(name, CardArt::FOLDER);
+        if (!face || face->picture != wanted) co_return;  // another card by now
+        if (CardArt::IsHere(name)) {
+            ShowArt(name);
+            co_return;
+        }
+    }
+}
+
+void CardComposite::ShowArt(const std::string& name) {
+    face->picture = FacePicture::Of(content, name);
+    UpdateShine();
+}
+
+void CardComposite::UpdateShine() {
+    if (!shine) return;
+    const std::string& art = face->picture->Art();
+    const TexturePtr mask = shines && !art.empty() ? CardArt::LocalMask(art) : nullptr;
+    shine->visible = mask != nullptr;
+    if (!mask) {
+        if (shines && !art.empty()) CoroutineManager::Start(LoadShineMask(art), Ref(this));
+        return;
+    }
+    const Rect window = FaceLayout::ArtOf(content);
+    const glm::vec2 whole = FaceLayout::SizeOf(content), unit = face->size / whole;
+    shine->size = {window.w * unit.x, window.h * unit.y};
+    shine->GetTransform().SetLocalPosition({(whole.x / 2 - window.x - window.w / 2) * unit.x, 0,
+                                            (window.y + window.h / 2 - whole.y / 2) * unit.y});
+    Material& material = shine->OwnMaterial();
+    const Rect shown = CardArt::Crop({mask->Width(), mask->Height()}, window.w / window.h);
+    material.mask = mask;
+    material.maskOffset = {shown.x, shown.y};
+    material.maskScale = {shown.w, shown.h};
+}
+
+Routine CardComposite::LoadShineMask(std::string artName) {
+    co_yield DelayedLoadTexture::CacheTextureFromWeb(artName + "fm", CardArt::FOLDER);
+    if (!isShowing || !shines || !face || face->picture->Art() != artName) co_return;
+    if (CardArt::LocalMask(artName) || CardArt::MakeMask(artName)) UpdateShine();
+}
+
+std::optional<int> CardComposite::CardIdFromText(std::string_view text) {
+    if (text.size() < 3) return {};
+    const auto number = ParseInt(text.substr(2));
+    const CardSet set = text.starts_with("ah") ? CardSet::AltHeroes : cards::CardText::SetFromPrefix(text.substr(0, 2));
+    if (!number || set == CardSet::Any) return {};
+    return OrvantaCard::GetCardNumberAndSet(*number, set);
+}
+
+void CardComposite::Describe(Type<CardComposite>& type) {
+    type.Field("bakedFront", &CardComposite::bakedFront);
+    type.Field("face", &CardComposite::face).Required();
+    type.Field("shine", &CardComposite::shine);
+    type.Field("drawStatNumbers", &CardComposite::drawStatNumbers);
+}
+
+void CardFrontLink::Tell(bool isVisible) {
+    if (auto* composite = Owner().GetInParents<CardComposite>(true)) composite->SetFrontVisible(isVisible);
+}

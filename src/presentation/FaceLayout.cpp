@@ -1,0 +1,229 @@
+#include "presentation/FaceLayout.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/base/Utility.h"
+#include "engine/base/Text.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color CREAM = Hex(0xF8ECD0), FADED = Hex(0xD8CBB0), INK = Hex(0x1C130B), INK_SOFT = Hex(0x4A3826),
+                WHITE = Hex(0xFFFFFF), SILVER = Hex(0xC9CED8);
+constexpr float SMALLEST_TEXT = 20;  // readable on a card that fills the screen's height
+constexpr float GAP = 8;             // between neighbours
+
+TextStyle Style(const char* font, float size, Color color, const CardFace& face) {
+    TextStyle style;
+    style.font = font;
+    style.size = size;
+    style.color = color;
+    style.vertical = VerticalAlign::Middle;
+    style.language = face.language;
+    return style;
+}
+
+TextStyle OneLine(TextStyle style, float minSize) {
+    style.wrap = false;
+    style.minSize = minSize;
+    return style;
+}
+
+float Right(const Rect& box) { return box.x + box.w; }
+float Bottom(const Rect& box) { return box.y + box.h; }
+
+}  // namespace
+
+std::string FaceLayout::FrameOf(const CardFace& face) {
+    return (face.isLocation ? "location_" : "frame_") + face.livery + (face.isFoil ? "_foil" : "");
+}
+
+FaceLayout::FaceLayout(const CardFace& face) : size(SizeOf(face)), art(ArtOf(face)), frame(FrameOf(face)) {
+    if (face.isLocation) {
+        SetLocation(face);
+        return;
+    }
+    SetName(face);
+    SetTypeLine(face);
+    SetFigure(face.attack, {58, 652});
+    SetFigure(face.health, {454, 652});
+    SetText(face);
+    TextStyle footer = OneLine(Style("card-small", 18, FADED, face), 12);
+    footer.align = TextAlign::Center;
+    footer.outline = 1.5f;
+    Write(face.footer, footer, {112, 672, 288, 24});
+}
+
+const FaceLayout::Label& FaceLayout::Write(std::string text, const TextStyle& style, const Rect& box) {
+    constexpr float common = 32;
+    TextStyle laid = style;
+    laid.size = common;
+    laid.minSize = 0;
+    const auto layOut = [&](float size, float width) {
+        laid.outline = style.outline * common / size;
+        return TextLayout::Make(text, laid, glm::vec2(width, box.h) * (common / size));
+    };
+    float size = style.size;
+    auto layout = layOut(size, box.w);
+    while (!layout->Fits() && size > style.minSize) layout = layOut(size = std::max(size - 1, style.minSize), box.w);
+
+    // Lines of about the same length look better than a last one of a single word.
+    Rect area = box;
+    if (style.wrap && style.align == TextAlign::Center && layout->Lines().size() > 1) {
+        float sum = 0;
+        for (const auto& line : layout->Lines()) sum += line.width;
+        const float even = std::min(box.w, sum / float(layout->Lines().size()) * 1.1f * size / common);
+        if (auto evened = layOut(size, even); evened->Fits() && evened->Lines().size() == layout->Lines().size()) {
+            layout = std::move(evened);
+            area.x += (box.w - even) / 2;
+            area.w = even;
+        }
+    }
+    return labels.emplace_back(Label{std::move(text), area, std::move(layout), size / common});
+}
+
+void FaceLayout::Put(std::string path, glm::vec2 center, float side, Color tint) {
+    pictures.push_back({std::move(path), {center.x - side / 2, center.y - side / 2, side, side}, tint});
+}
+
+void FaceLayout::PutNumber(int number, glm::vec2 center, float side) {
+    number = std::max(0, number);
+    const std::vector<int> sprites = number <= 40 ? std::vector{number} : Utility::GetIntArray(number);
+    const float step = side * 0.55f;
+    for (size_t i = 0; i < sprites.size(); ++i)
+        Put("cards/numbers/" + std::to_string(sprites[i]),
+            center + glm::vec2(step * (float(i) - float(sprites.size() - 1) / 2), 0), side);
+}
+
+void FaceLayout::PutCost(const std::string& cost, glm::vec2 center, float side) {
+    Put(std::string("cards/face/Resource") + (cost.ends_with("VA") ? " VA" : cost.ends_with("D") ? " D" : ""), center, side);
+    if (const auto number = ParseInt(cost.substr(0, cost.find_first_of("VAD")))) PutNumber(*number, center, side * 0.95f);
+}
+
+void FaceLayout::SetName(const CardFace& face) {
+    if (face.cost) {
+        Put("cards/face/Cost", {50, 46}, 84);
+        PutNumber(*face.cost, {50, 46}, 64);
+    }
+    float right = 482;
+    for (const std::string& name : face.classes) {
+        Put("cards/face/class_" + name, {right - 18, 43}, 44);
+        right -= 42;
+    }
+    const float left = face.cost ? 96 : 32;
+    TextStyle style = OneLine(Style("card-name", 38, CREAM, face), 16);
+    style.bold = true;
+    style.tags = false;
+    style.outline = 1.5f;
+    style.outlineColor = Hex(0x120C06, 0.85f);
+    style.align = TextAlign::Center;
+    Write(face.name, style, {left, 20, right - left - (face.classes.empty() ? 0 : GAP), 46});
+}
+
+// The mark stands at the right end; the type takes what it leaves.
+void FaceLayout::SetTypeLine(const CardFace& face) {
+    Rect box{36, 422, 440, 28};
+    TextStyle style = OneLine(Style("card-small", 22, CREAM, face), 12);
+    if (!face.mark.empty()) {
+        TextStyle mark = style;
+        mark.align = TextAlign::Right;
+        mark.italic = true;
+        mark.color = Hex(0xF2C66A);
+        const Rect end{Right(box) - 150, box.y, 150, box.h};
+        box.w -= Write(face.mark, mark, end).Size().x + GAP;
+    }
+    Write(face.typeLine, style, box);
+}
+
+void FaceLayout::SetFigure(const std::optional<CardFace::Figure>& figure, glm::vec2 center) {
+    if (!figure) return;
+    Put("cards/face/" + figure->icon, center, 100);
+    if (figure->number) PutNumber(*figure->number, center, 76);
+}
+
+// The figures' plates reach into the text's lower corners. Flavour, which is short, stands between them.
+void FaceLayout::SetText(const CardFace& face) {
+    Rect box{46, 464, 420, 188};
+    const float left = face.attack ? 114 : box.x, right = face.health ? 398 : Right(box);
+    const float plates = face.attack || face.health ? 600 : Bottom(box);
+    if (!face.flavor.empty()) {
+        TextStyle style = Style("card-text", 22, face.isFoil ? SILVER : INK_SOFT, face);
+        style.italic = true;
+        style.minSize = 17;
+        style.align = TextAlign::Center;
+        style.vertical = VerticalAlign::Bottom;
+        const float height = 52;
+        const Label& flavor = Write(face.flavor, style, {left, Bottom(box) - height, right - left, height});
+        box.h -= flavor.Size().y + GAP;
+    }
+    box.h = std::min(box.h, plates - box.y);
+    SetRules(face, face.rules[0], box, 29);
+}
+
+void FaceLayout::SetRules(const CardFace& face, const CardFace::Rules& rules, Rect box, float largest) {
+    if (rules.text.empty()) return;
+    // The formatter indents by pixels; here the indentation follows the size that the text gets.
+    constexpr float indent = 1.75f;
+    const std::string text = Replace(rules.text, "<indent=20px>", "<indent=1.75em>");
+    TextStyle style = Style("card-text", largest, face.isFoil ? WHITE : INK, face);
+    style.minSize = SMALLEST_TEXT;
+    style.align = face.isLeftAligned || !rules.costs.empty() ? TextAlign::Left : TextAlign::Center;
+    const Label* label = &Write(text, style, box);
+    if (label->layout->Lines().size() == 1 && style.align == TextAlign::Left) {
+        labels.pop_back();
+        style.align = TextAlign::Center;
+        label = &Write(text, style, box);
+    }
+
+    std::vector<const TextLayout::Line*> paragraphs;
+    bool starts = true;
+    for (const auto& line : label->layout->Lines()) {
+        if (starts) paragraphs.push_back(&line);
+        starts = line.last >= line.first && label->layout->Characters()[size_t(line.last)].code == '\n';
+    }
+    const float em = label->FontSize();
+    for (size_t i = 0; i < rules.costs.size() && i < paragraphs.size(); ++i) {
+        const auto& line = *paragraphs[paragraphs.size() - rules.costs.size() + i];
+        PutCost(rules.costs[i],
+                {label->box.x + line.left * label->scale - em * (indent / 2 + 0.1f),
+                 label->box.y + line.baseline * label->scale - em * 0.3f},
+                em * 1.45f);
+    }
+}
+
+void FaceLayout::SetLocation(const CardFace& face) {
+
+    TextStyle name = OneLine(Style("card-name", 34, CREAM, face), 16);
+    name.bold = true;
+    name.tags = false;
+    const Label& written = Write(face.name, name, {40, 308, 330, 38});
+    TextStyle type = OneLine(Style("card-small", 21, CREAM, face), 12);
+    type.align = TextAlign::Right;
+    const float left = 40 + written.Size().x + 2 * GAP;
+    float right = 670;
+    if (!face.tier.empty()) {
+        TextStyle tier = type;
+        tier.bold = true;
+        tier.size = 26;
+        right -= Write(face.tier, tier, {right - 60, 308, 60, 38}).Size().x + 2 * GAP;
+    }
+    Write(face.typeLine, type, {left, 308, right - left, 38});
+
+    Rect box{40, 364, 630, 96};
+    if (!face.flavor.empty()) {
+        TextStyle flavor = Style("card-text", 20, face.isFoil ? SILVER : INK_SOFT, face);
+        flavor.italic = true;
+        flavor.align = TextAlign::Center;
+        Write(face.flavor, OneLine(flavor, 14), {40, 434, 630, 26});
+        box.h -= 30;
+    }
+    const bool hasTwo = face.rules.size() > 1 && !face.rules[1].text.empty();
+    if (hasTwo) box.w = (box.w - 3 * GAP) / 2;
+    SetRules(face, face.rules[0], box, 26);
+    if (hasTwo) SetRules(face, face.rules[1], {Right(box) + 3 * GAP, box.y, box.w, box.h}, 26);
+    TextStyle footer = OneLine(Style("card-small", 17, face.isFoil ? SILVER : INK_SOFT, face), 12);
+    footer.align = TextAlign::Center;
+    Write(face.footer, footer, {200, 464, 310, 22});
+}

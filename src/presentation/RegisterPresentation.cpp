@@ -1,0 +1,41 @@
+#include "presentation/RegisterPresentation.h"
+
+#include "presentation/BasicCardObjectFactory.h"
+#include "presentation/CardFaces.h"
+#include "presentation/ProfilerTests.h"
+#include "presentation/effects/CardOutline.h"
+#include "presentation/effects/DontRenderIfMoving.h"
+#include "presentation/effects/FoilEffect.h"
+#include "presentation/effects/ParticleTiming.h"
+#include "presentation/effects/TextureEffects.h"
+
+void RegisterPresentation() {
+    using engine::ComponentType;
+#define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(AnimateAndEmit);
+    REGISTER(BasicCard);
+    REGISTER(BasicCardObjectFactory);
+    REGISTER(CardComposite);
+    REGISTER(CardFaceSlot);
+    REGISTER(CardFaces);
+    REGISTER(CardFrontLink);
+    REGISTER(CardHighlight);
+    REGISTER(CardOutline);
+    REGISTER(DelayedCreate);
+    REGISTER(DelayedEmit);
+    REGISTER(DelayedLoadTexture);
+    REGISTER(DontRenderIfMoving);
+    REGISTER(DustParticles);
+    REGISTER(EmitAndDestroy);
+    REGISTER(FaceRenderer);
+    REGISTER(FadeOutTexture);
+    REGISTER(FadeTexturePingPong);
+    REGISTER(FoilEffect);
+    REGISTER(HoverEffect);
+    REGISTER(MultipleMatUvScroller);
+    REGISTER(ProfilerTests);
+    REGISTER(RandomDelayEmit);
+    REGISTER(RotateAndEmit);
+    REGISTER(WarmParticleEmitter);
+#undef REGISTER
+}

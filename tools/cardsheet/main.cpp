@@ -1,0 +1,102 @@
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
+
+#include "cardmodel/OrvantaCard.h"
+#include "cardsets/CardSets.h"
+#include "engine/base/Clock.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/ImageFile.h"
+#include "presentation/CardArt.h"
+#include "presentation/FaceLayout.h"
+#include "presentation/FacePicture.h"
+
+// cardsheet FILE.png [HEIGHT] [ID...]
+// Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.
+// An id is a card's number; 1000 more is its foil, and a language may follow: 21, 1021, 21:zh.
+
+using namespace engine;
+using cards::CardText;
+
+namespace {
+
+constexpr const char* FORTY[] = {
+    "1",   "7",    "12",    "1005",  "10:vi", "1:de",   "21",   "1024",  "34",   "34:ko", "41",   "60",   "60:ru", "21:zh",
+    "44",  "1050", "56",    "70",    "75",    "85",     "1090", "100",   "105",  "115",   "119",  "120:th", "7:ja", "130",
+    "140", "1145", "150",   "155",   "160",   "165",    "170",  "1175",  "180",  "185",   "190",  "200"};
+
+nlohmann::json Translations() { return nlohmann::json::parse(std::ifstream(SHEET_FOLDER "/translations.json")); }
+
+std::optional<CardFace> FaceFor(const std::string& name) {
+    const int id = std::stoi(name);
+    const TemporaryCard made(id);
+    const Card card = made;
+    const bool isFoil = Has(card->CardFlag, CardFlag::Foil);
+    const size_t colon = name.find(':');
+    if (colon == name.npos) return CardFace::Of(card, isFoil);
+    const std::string language = name.substr(colon + 1), key = CardText::Id(card->CardSet, card->CardNumber, "");
+    auto entry = CardText::TryGet(key);
+    if (!entry) return {};
+    for (const auto& translation : Translations()) {
+        if (translation["id"] != key || translation["language"] != language) continue;
+        entry->typeline = translation["typeline"];
+        entry->ability = translation["ability"];
+        entry->flavor = translation["flavor"];
+        entry->localized = true;
+        return CardFace::From(card, *entry, language, isFoil);
+    }
+    return {};
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count < 2) return std::fprintf(stderr, "cardsheet FILE.png [HEIGHT] [ID...]\n"), 2;
+    try {
+        LoadCardSets();
+        const float scale = count > 2 ? std::stof(arguments[2]) / FaceLayout::LONG : 1;
+        std::vector<std::string> names(arguments + std::min(count, 3), arguments + count);
+        if (names.empty()) names.assign(std::begin(FORTY), std::end(FORTY));
+
+        Graphics& graphics = Graphics::Get();
+        graphics.Open(64, 64, "", true);
+        std::vector<TexturePtr> pictures;
+        double longest = 0, sum = 0;
+        for (const std::string& name : names) {
+            const auto face = FaceFor(name);
+            if (!face) {
+                std::fprintf(stderr, "%s: no such card, or it has no texts\n", name.c_str());
+                continue;
+            }
+            std::string art;
+            for (const std::string& one : face->art)
+                if (art.empty() && CardArt::Local(one)) art = one;
+            const double start = Clock::RealTime();
+            pictures.push_back(FacePicture(*face, art).Compose(scale));
+            const double seconds = Clock::RealTime() - start;
+            if (pictures.size() > 1) longest = std::max(longest, seconds), sum += seconds;
+        }
+        const int columns = std::clamp(int(pictures.size()), 1, 8), rows = (int(pictures.size()) + columns - 1) / columns;
+        const float gap = 8, width = FaceLayout::SHORT * scale + gap, height = FaceLayout::LONG * scale + gap;
+        const TexturePtr sheet = Texture::CreateTarget(int(width * float(columns) + gap), int(height * float(rows) + gap));
+        graphics.Begin(sheet.get(), Hex(0x252A30));
+        for (size_t i = 0; i < pictures.size(); ++i) {
+            const float w = float(pictures[i]->Width()), h = float(pictures[i]->Height());
+            const float fit = std::min(1.f, (width - gap) / w);
+            graphics.Box(*pictures[i], {gap + width * float(int(i) % columns), gap + height * float(int(i) / columns), w * fit, h * fit},
+                         {0, 0, 1, 1}, {});
+        }
+        graphics.End();
+        SavePng(arguments[1], sheet->Read());
+        std::printf("%zu cards, %.1f ms each, the slowest %.1f ms\n", pictures.size(),
+                    sum * 1000 / double(std::max<size_t>(1, pictures.size() - 1)), longest * 1000);
+        pictures.clear();
+        return 0;
+    } catch (const std::exception& error) {
+        return std::fprintf(stderr, "%s\n", error.what()), 1;
+    }
+}
