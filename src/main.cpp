@@ -2,6 +2,7 @@
 #include <exception>
 #include <filesystem>
 
+#include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
 #include "core/base/CoroutineManager.h"
 #include "engine/App.h"
@@ -17,6 +18,7 @@ int main(int count, char** arguments) {
         app.Open({.width = 1600, .height = 900});
         Interface::Install();
         RegisterCore();
+        LoadCardSets();
         RegisterPresentation();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();

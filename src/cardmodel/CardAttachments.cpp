@@ -83,7 +83,8 @@ void OrvantaCard::RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard) {
 void OrvantaCard::DestroyCard() {
     Card self = Self();
     if (isBeingDestroyed) {
-        engine::Log::Info("***** Attempting to re-destroy card {} set {}", int(CardNumber), int(CardSet));
+        engine::Log::Info("***** Attempting to re-destroy card {} set {}", int(CardNumber),
+                          CardSetInfo::ShortName(CardSet));
         return;
     }
     struct Guard {

@@ -95,7 +95,7 @@ void SpecificCard::ShroudOnBeforeCardCast(Card card, bool isAbility) {
     GameData& data = GameModel::Data();
     SpecificCard& caster = card->Script();
     if (data.CancelCast || data.TrapTriggeredNonActivePlayer || !caster.SelectedTargetsContains(parent)) return;
-    if (!isAbility && !card->IsAlly() && card->NumberOfTargets() == 0) return;
+    if (!isAbility && !card->IsAbility() && card->NumberOfTargets() == 0) return;
 
     data.CancelCast = true;
     caster.ClearTargets();

@@ -9,7 +9,7 @@ constexpr int SECONDS_FOR_AN_ACT = 15;
 
 bool IsHeroItem(Card card) { return card->IsWeapon() || card->IsArmor(); }
 
-// An ability in the discard of a spell that acts a second time: it isn't in the hand any more, but it is cast again.
+// A spell that acts a second time is cast again, though it isn't in the hand any more.
 bool IsSecondPartOfSpell(bool isPartTwo) {
     Card queued = GameModel::Data().queuedClickedCard;
     return isPartTwo && queued && queued->IsAbility() && !GameModel::ItemsContains(queued);

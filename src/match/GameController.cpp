@@ -53,9 +53,15 @@ bool GameController::Cast(Card card) {
     GameData& data = GameModel::Data();
     data.IsAttacking = false;
     bool wasQueued = static_cast<bool>(data.queuedClickedCard);
-    GameModel::Cast(card, wasQueued);
+    auto takeNext = [&data] { data.queuedClickedCard = std::exchange(data.prevClickedCard, Card()); };
+    try {
+        GameModel::Cast(card, wasQueued);
+    } catch (...) {
+        if (wasQueued) takeNext();  // while a card is queued, the side can do nothing else
+        throw;
+    }
     if (wasQueued) {
-        data.queuedClickedCard = std::exchange(data.prevClickedCard, Card());
+        takeNext();
         LogMatch("There is {} queued up (was before)!", data.queuedClickedCard ? "something" : "now nothing");
     } else if (data.queuedClickedCard) {
         LogMatch("There is something queued up (wasn't before)!");

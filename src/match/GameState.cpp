@@ -156,8 +156,9 @@ void GameState::GameStateActivate(GameStateType newState, bool softChange) {
     SetGameState(newState);
     if (screen) LayOutHands(*screen);
     Enter(newState);
-    if (newState == dealing || newState == draw || newState == mulligan || newState == mulliganDraw ||
-        newState == sacrifice) {
+    bool restartsClock = newState == dealing || newState == draw || newState == mulligan || newState == mulliganDraw ||
+                         newState == sacrifice;
+    if (restartsClock && !GameModel::IsSimulating()) {
         MatchRecord& match = GameModel::Record();
         match.mpLastMoveTime = engine::Clock::RealTime();
         match.mpLastSecondsLeft = SECONDS_PER_TURN;
@@ -191,6 +192,7 @@ void GameState::Enter(GameStateType state) {
             }
             break;
         case action:
+            if (screen) screen->ShowWholeBoard();
             data.IsAbility = data.IsAttacking = data.UsedShadowEnergy = false;
             CloseBrowsers();
             GameModel::RefreshStatus();

@@ -60,6 +60,8 @@ public:
     virtual void StartTargetingLine(Card /*from*/, Card /*to*/) {}
     virtual void SetHighlightColor(Card, std::string_view /*color*/) {}
 
+    virtual void ShowWholeBoard() {}  // the camera's overview; each action phase starts with it
+
     // Browsers and dialogs.
     virtual void ShowDeck(OwnerSideEnum, Card /*abilityCard*/) {}
     virtual void CloseDeck() {}

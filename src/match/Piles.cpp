@@ -60,8 +60,9 @@ void OnEnterGraveyard(Card card, int formerIndex) {
 
         if (formerIndex >= 0 && side == owner) {
             const CardList before = GameModel::Allies(side);
+            int place = std::min(formerIndex, before.Count());  // others may have left since
             for (int i = 0; i <= before.Count(); ++i) {
-                if (i == formerIndex) TellCardAndAttached(card, card);
+                if (i == place) TellCardAndAttached(card, card);
                 if (i < before.Count() && GameModel::Allies(side).Contains(before[i]))
                     TellCardAndAttached(before[i], card);
             }

@@ -26,6 +26,8 @@ bool IsStillThere(const PlayOrder::Entry& entry) {
 }  // namespace
 
 void PlayOrder::Make() {
+    if (madeFor == 0)  // a copy took over the marks of its parent
+        for (int guid = 1; guid <= GameModel::Model().cards.Count(); ++guid) Card(guid)->isInPlayOrder = false;
     for (const Entry& entry : cards) entry.card->isInPlayOrder = false;
     cards.clear();
     hooks = HookMask();

@@ -34,7 +34,7 @@ Card CardOf(std::string_view token) {
 
 // What the side to move may name as its own: the other client can't move our cards.
 bool MayAct(char move, Card card) {
-    if (move == 'c' && card != GameModel::Data().queuedClickedCard) return false;
+    if (move == 'c') return card == GameModel::Data().queuedClickedCard;
     if (move == 'T' || card->OwnerSide == GameModel::CurSide()) return true;
     return move == 'C' && (card == GameModel::GetActiveLocation() || (card->IsItem() && card->UsableByAnyone));
 }

@@ -81,7 +81,7 @@ void PassTheTurn() {
     data.HeroKilledAllyDuringCombat = data.HeroAttackedThisTurn = false;
     data.EndingTurn = true;
     PhaseLock lock;
-    GameModel::Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
+    if (!model.isSimulating) GameModel::Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
 
     ForEachTurnCard([](OrvantaCard& card) { card.OnTurnEnd(); });
     ReadyCards();

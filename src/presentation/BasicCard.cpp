@@ -55,6 +55,11 @@ void Activate(const Ref<SceneObject>& object, bool isActive) {
 
 }  // namespace
 
+// A scene file may name the card.
+void BasicCard::OnCreated() {
+    if (cardNumberAndSet) SetCard(cardNumberAndSet);
+}
+
 void BasicCard::SetCard(int theCardNumberAndSet) {
     cardNumberAndSet = theCardNumberAndSet;
     Owner().name = fmt::format("Card {}", theCardNumberAndSet);
@@ -200,7 +205,7 @@ void BasicCard::OnDrag(PointerEvent&) {
 }
 
 void BasicCard::Describe(Type<BasicCard>& type) {
-    type.Field("card", static_cast<void (BasicCard::*)(int)>(&BasicCard::SetCard));
+    type.Field("card", &BasicCard::cardNumberAndSet);
     type.Field("cardFront", &BasicCard::cardFront).Required();
     type.Field("foil", &BasicCard::foil);
     type.Field("blockchainFoil", &BasicCard::blockchainFoil);

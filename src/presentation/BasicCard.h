@@ -36,6 +36,7 @@ public:
     CountText* GetCount(int type);  // null when the template has no places for it
     void ResetForPool();
 
+    void OnCreated() override;
     void OnPointerDown(engine::PointerEvent&) override;
     void OnPointerUp(engine::PointerEvent&) override;
     void OnPointerEnter(engine::PointerEvent&) override;

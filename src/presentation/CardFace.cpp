@@ -168,6 +168,8 @@ CardFace CardFace::From(Card card, const Entry& entry, const std::string& langua
     face.name = entry.name.empty() ? std::string(card->CardName) : entry.name;
     face.flavor = CardFormatter::TightenPunctuation(entry.flavor, face.language);
     face.footer = FooterLine(card);
+    constexpr std::string_view rarities[] = {"Common", "Hero", "Uncommon", "Rare", "Epic", "Legendary", "Common"};
+    face.rarity = rarities[size_t(card->Rarity)];
     face.art = ArtNames(card);
     face.classes = CardClasses(card, entry);
     face.livery = face.classes.empty() ? FactionOf(card, entry) : face.classes[0];

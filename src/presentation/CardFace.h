@@ -31,6 +31,7 @@ struct CardFace {
     std::string tier;  // of locations
     std::vector<Rules> rules;  // one; locations have two
     std::string flavor, footer;
+    std::string rarity;  // names the jewel beside the footer
     std::string language;
     bool isLeftAligned = false;  // translations into languages without spaces
     std::optional<int> cost;

@@ -53,7 +53,8 @@ FaceLayout::FaceLayout(const CardFace& face) : size(SizeOf(face)), art(ArtOf(fac
     TextStyle footer = OneLine(Style("card-small", 18, FADED, face), 12);
     footer.align = TextAlign::Center;
     footer.outline = 1.5f;
-    Write(face.footer, footer, {112, 672, 288, 24});
+    const Label& written = Write(face.footer, footer, {128, 672, 272, 24});
+    Put("cards/face/rarity_" + face.rarity, {264 - written.Size().x / 2 - 16, 684}, 22);
 }
 
 const FaceLayout::Label& FaceLayout::Write(std::string text, const TextStyle& style, const Rect& box) {
@@ -74,11 +75,14 @@ const FaceLayout::Label& FaceLayout::Write(std::string text, const TextStyle& st
     if (style.wrap && style.align == TextAlign::Center && layout->Lines().size() > 1) {
         float sum = 0;
         for (const auto& line : layout->Lines()) sum += line.width;
-        const float even = std::min(box.w, sum / float(layout->Lines().size()) * 1.1f * size / common);
-        if (auto evened = layOut(size, even); evened->Fits() && evened->Lines().size() == layout->Lines().size()) {
+        const float mean = sum / float(layout->Lines().size()) * size / common;
+        for (float even = mean * 1.1f; even < box.w; even += mean * 0.12f) {
+            auto evened = layOut(size, even);
+            if (!evened->Fits() || evened->Lines().size() > layout->Lines().size()) continue;
             layout = std::move(evened);
             area.x += (box.w - even) / 2;
             area.w = even;
+            break;
         }
     }
     return labels.emplace_back(Label{std::move(text), area, std::move(layout), size / common});
@@ -151,7 +155,7 @@ void FaceLayout::SetText(const CardFace& face) {
     if (!face.flavor.empty()) {
         TextStyle style = Style("card-text", 22, face.isFoil ? SILVER : INK_SOFT, face);
         style.italic = true;
-        style.minSize = 17;
+        style.minSize = 18;
         style.align = TextAlign::Center;
         style.vertical = VerticalAlign::Bottom;
         const float height = 52;
@@ -159,7 +163,7 @@ void FaceLayout::SetText(const CardFace& face) {
         box.h -= flavor.Size().y + GAP;
     }
     box.h = std::min(box.h, plates - box.y);
-    SetRules(face, face.rules[0], box, 29);
+    SetRules(face, face.rules[0], box, 33);
 }
 
 void FaceLayout::SetRules(const CardFace& face, const CardFace::Rules& rules, Rect box, float largest) {

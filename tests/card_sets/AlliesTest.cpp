@@ -36,6 +36,16 @@ TEST_CASE("human allies") {
              return std::vector<int>{kurt->CurHealth, afterAbility, fellow->CurHealth};
          },
          {4, 5, 3}},
+        {"Blake sharpens the weapon for one turn",
+         [] {
+             CardTable table;
+             Card weapon = table.Mine(192);
+             table.Cast(30);
+             const int now = weapon->Attack;
+             table.EndTurn();
+             return std::vector<int>{now, weapon->Attack};
+         },
+         {3, 2}},
         {"Raven disarms those she fights, also when she is attacked",
          [] {
              CardTable table;
@@ -91,6 +101,19 @@ TEST_CASE("shadow allies") {
              return std::vector<int>{table.MyHero()->CurHealth, table.TheirHero()->CurHealth};
          },
          {28, 29}},
+        {"Brutalis is stronger while an enemy ally is hurt",
+         [] {
+             CardTable table;
+             Card brutalis = table.Mine(44), enemy = table.Theirs(31);
+             table.Mine(31)->Damage(1);
+             std::vector<int> figures{brutalis->Attack};
+             enemy->Damage(1);
+             figures.push_back(brutalis->Attack);
+             enemy->Damage(99);
+             figures.push_back(brutalis->Attack);
+             return figures;
+         },
+         {1, 2, 1}},
         {"Chimera gets its health back, up to its maximum",
          [] {
              CardTable table;

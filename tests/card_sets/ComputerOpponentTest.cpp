@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "match/MatchSetup.h"
+#include "match/MoveSteps.h"
 #include "match/ai/AIController.h"
 #include "match/ai/AIEvaluation.h"
 
@@ -21,8 +22,9 @@ MatchSetup::Deck StarterDeck(const std::string& name) {
     return deck;
 }
 
-// The computer plays the other side frame by frame, as in the game; mine is played by the same search.
-struct PracticeMatch {
+// The computer plays the other side frame by frame, as in the game; mine is played by the same search. With a screen,
+// everything takes its time.
+struct PracticeMatch : MatchScreen {
     engine::HeldClock noHurry;
     engine::LogCapture log;
     MatchRecord record;
@@ -30,10 +32,11 @@ struct PracticeMatch {
     GameModel::Scope current{model};
     std::unique_ptr<AIController> opponent, me;
 
-    PracticeMatch(const std::string& myDeck, const std::string& theirDeck) {
+    PracticeMatch(const std::string& myDeck, const std::string& theirDeck, bool hasScreen) {
         LoadCardSets();
         GameModel::SetModel(model);
         model.record = &record;
+        if (hasScreen) model.game = this;
         record.qid = 1;
         record.level = 10;
         MatchSetup::CreateCards({StarterDeck(myDeck), StarterDeck(theirDeck)});
@@ -44,18 +47,29 @@ struct PracticeMatch {
     }
 
     void Frame() {
-        noHurry.Frame(0.25);
+        constexpr float SECONDS = 0.25f;
+        noHurry.Frame(SECONDS);
         CoroutineManager::Update();
-        GameModel::Update(0.25f);
+        if (blockedInputCountdown > 0 && (blockedInputCountdown -= SECONDS) <= 0) {
+            bool isChoosing = GameModel::CurGameState() == GameState::target && GameModel::Data().TargetsNeeded > 0;
+            GameModel::GameStateActivate(isChoosing ? GameState::target : GameState::action, true);
+        }
+        GameModel::Update(SECONDS);
+        if (blockedInputCountdown > 0) return;
         if (GameModel::CurSide() == THEY)
-            opponent->Update(0.25f);
+            opponent->Update(SECONDS);
         else
             PlayMySide();
+        waitForInput = false;  // a shown card stands still at once
     }
+
+    void StartAttack(Card attacker) override { MoveSteps::StartAttack(attacker); }
 
     void PlayMySide() {
         switch (GameModel::CurGameState()) {
-            case GameState::mulligan: me->Mulligan(Card()); break;
+            case GameState::mulligan:
+                me->Mulligan(Card());
+                break;
             case GameState::sacrifice:
                 if (Card card = me->ChooseSacrificeLikePlayers(false))
                     me->SacrificeCard(card);
@@ -71,7 +85,8 @@ struct PracticeMatch {
                 MoveExecutor::Apply(move, *me, [&] { return best.value->Targets.at(next++); });
                 break;
             }
-            default: break;
+            default:
+                break;
         }
     }
 };
@@ -79,18 +94,23 @@ struct PracticeMatch {
 }  // namespace
 
 TEST_CASE("The computer plays whole matches as it planned them, and the same match again") {
-    for (auto [mine, theirs] : {std::pair{"01-boris-skullcrusher", "13-banebow"},
-                                {"05-nishaven", "16-gravebone"},
-                                {"14-baduruu", "10-serena-thoughtripper"}}) {
+    struct Case {
+        const char *mine, *theirs;
+        bool hasScreen;
+    };
+    for (auto [mine, theirs, hasScreen] : {Case{"01-boris-skullcrusher", "13-banebow", false},
+                                           Case{"05-nishaven", "16-gravebone", true},
+                                           Case{"14-baduruu", "10-serena-thoughtripper", true}}) {
         CAPTURE(mine);
         std::string histories[2];
         for (std::string& history : histories) {
-            PracticeMatch match(mine, theirs);
+            PracticeMatch match(mine, theirs, hasScreen);
             for (int frame = 0; frame < 20000 && !match.model.gameState.IsOver(); ++frame) match.Frame();
             CHECK(match.model.gameState.IsOver());
             CHECK(match.opponent->MoveMismatches() == 0);
             for (const engine::LogCapture::Line& line : match.log.lines)
-                if (line.level == engine::LogLevel::Error) CHECK(line.text.starts_with("Hand size is already at maximum"));
+                if (line.level == engine::LogLevel::Error)
+                    CHECK(line.text.starts_with("Hand size is already at maximum"));
             history = match.record.mpHistory;
         }
         CHECK(histories[0].size() > 60);
@@ -155,7 +175,8 @@ TEST_CASE("Positions are weighed for the side to move") {
     CHECK(config->BeamWidth == 6);
     CHECK(config->Weights.Victory == 500);
     CHECK(config->Name == "beam BeamWidth=6 Victory=5e2");
-    for (const char* wrong : {"fast", "beam Search=0", "beam BeamWidth", "beam BeamWidth=x"}) CHECK_FALSE(AIConfig::Get(wrong));
+    for (const char* wrong : {"fast", "beam Search=0", "beam BeamWidth", "beam BeamWidth=x"})
+        CHECK_FALSE(AIConfig::Get(wrong));
 }
 
 TEST_CASE("A turn that hangs is nudged, then ended") {
@@ -164,8 +185,9 @@ TEST_CASE("A turn that hangs is nudged, then ended") {
     watchdog.Tick(5, 10, 10, 7, 3);
     for (int frame = 1; frame <= 200; ++frame)
         if (auto action = watchdog.Tick(5, 10, 10, 7, 3)) answers.emplace_back(frame, action);
-    CHECK(answers == std::vector<std::pair<int, AIStallWatchdog::Action>>{
-                         {80, AIStallWatchdog::Nudge}, {120, AIStallWatchdog::ForceEndTurn}, {200, AIStallWatchdog::Nudge}});
+    CHECK(answers == std::vector<std::pair<int, AIStallWatchdog::Action>>{{80, AIStallWatchdog::Nudge},
+                                                                          {120, AIStallWatchdog::ForceEndTurn},
+                                                                          {200, AIStallWatchdog::Nudge}});
 
     engine::LogCapture log;
     CardTable table;

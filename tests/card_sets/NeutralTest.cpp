@@ -82,7 +82,8 @@ TEST_CASE("neutral cards") {
              table.Attached(92, ally, ME);
              Card curse = table.Attached(67, ally, THEY);
              table.Cast(156, {curse});
-             return std::vector<int>{ally->Attack, GameModel::Graveyard(ME).Count(), GameModel::Graveyard(THEY).Count()};
+             return std::vector<int>{ally->Attack, GameModel::Graveyard(ME).Count(),
+                                     GameModel::Graveyard(THEY).Count()};
          },
          {5, 1, 1}},
         {"Melt Down pays 3 cards for an item that cost 5",

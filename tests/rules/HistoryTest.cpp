@@ -87,6 +87,23 @@ TEST_CASE("Replayed moves do what the other client did") {
     CHECK(match.session.syncError.empty());
 }
 
+TEST_CASE("A queued second part may be that of the other side's card") {
+    struct Altar : SpecificCard {
+        void Init() override {
+            Artifact("Altar", {.abilityCost = 0});
+            parent->UsableByAnyone = true;
+        }
+        void OnUseAbility() override { Destroy(parent); }
+    };
+    ReplayedMatch match;
+    Card altar = TestMatch::With<Altar>(ENEMY);
+    GameModel::AddItem(altar);
+    GameModel::QueuePart2(altar);
+    match.Play("c" + Guid(altar));
+    CHECK(match.session.syncError.empty());
+    CHECK(GameModel::GraveyardContains(altar));
+}
+
 TEST_CASE("A cast that is taken back returns the card to the hand") {
     ReplayedMatch match;
     Card spell = TestMatch::With<Spell>();

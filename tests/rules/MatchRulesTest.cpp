@@ -17,6 +17,11 @@ struct ShieldArmor : SpecificCard {
     int GetDamageReduction(Card, int, Card, bool, AttackTypeEnum, bool) override { return 2; }
 };
 
+struct Halver : SpecificCard {
+    void Init() override { Hero("Halver", {.health = 30}); }
+    int GetDamageReduction(Card, int damage, Card, bool, AttackTypeEnum, bool) override { return damage / 2; }
+};
+
 template <int Change>
 struct Toll : SpecificCard {
     void Init() override { Ally("Toll", {.attack = 1, .health = 5}); }
@@ -103,6 +108,14 @@ TEST_CASE("Damage that can't be reduced passes armor but not other items") {
     GameModel::AddItem(TestMatch::With<Shield<-3>>(ENEMY));
     match.hero->Damage(4, Card(), false, true);
     CHECK(match.hero->CurHealth == 20);
+}
+
+TEST_CASE("Damage is reduced by both heroes before any other card") {
+    TestMatch match;
+    GameModel::SetHero(TestMatch::With<Halver>(ENEMY));
+    GameModel::AddItem(TestMatch::With<Shield<1>>());
+    match.hero->Damage(4);
+    CHECK(match.hero->CurHealth == 29);
 }
 
 TEST_CASE("The cost of a card counts every card in play and never falls below 0") {

@@ -164,6 +164,63 @@ std::string iconFor(const nlohmann::json& card, const IconBook& icons, Dice& dic
     return dice.pick(list != byType.end() ? list->second : byType.at("Ability"));
 }
 
+// Words that name a kind of person (see Figures.h).
+const std::map<std::string, const char*> PEOPLE = {
+    {"mage", "mage"},        {"wizard", "mage"},
+    {"witch", "mage"},       {"sorcerer", "mage"},
+    {"sorceress", "mage"},   {"warlock", "mage"},
+    {"scholar", "mage"},     {"sage", "mage"},
+    {"priest", "priest"},    {"priestess", "priest"},
+    {"cleric", "priest"},    {"monk", "priest"},
+    {"acolyte", "priest"},   {"healer", "priest"},
+    {"oracle", "priest"},    {"knight", "warrior"},
+    {"warrior", "warrior"},  {"soldier", "warrior"},
+    {"guard", "warrior"},    {"guardian", "warrior"},
+    {"captain", "warrior"},  {"champion", "warrior"},
+    {"templar", "warrior"},  {"crusader", "warrior"},
+    {"defender", "warrior"}, {"berserker", "warrior"},
+    {"hunter", "hunter"},    {"archer", "hunter"},
+    {"ranger", "hunter"},    {"tracker", "hunter"},
+    {"scout", "hunter"},     {"trapper", "hunter"},
+    {"thief", "rogue"},      {"rogue", "rogue"},
+    {"assassin", "rogue"},   {"bandit", "rogue"},
+    {"pirate", "rogue"},     {"smuggler", "rogue"},
+    {"spy", "rogue"},        {"outlaw", "rogue"},
+    {"vorrak", "vorrak"},    {"wolf", "vorrak"},
+    {"werewolf", "vorrak"},  {"undead", "undead"},
+    {"zombie", "undead"},    {"skeleton", "undead"},
+    {"lich", "undead"},      {"necromancer", "undead"},
+    {"orc", "orc"},          {"ogre", "orc"},
+    {"goblin", "orc"},       {"troll", "orc"},
+    {"brute", "orc"},        {"demon", "demon"},
+    {"devil", "demon"},      {"fiend", "demon"},
+    {"imp", "demon"},        {"elemental", "elemental"},
+};
+// Beasts and monsters whose silhouettes say it best.
+const char* const BEASTS[] = {"dragon",  "spider",  "golem",    "snake",  "serpent", "worm",   "bear",
+                              "raven",   "crow",    "eagle",    "hawk",   "owl",     "horse",  "unicorn",
+                              "griffin", "hydra",   "scorpion", "bat",    "rat",     "cat",    "tiger",
+                              "lion",    "frog",    "toad",     "crab",   "octopus", "kraken", "shark",
+                              "ghost",   "spectre", "treant",   "beetle", "boar",    "ship"};
+
+std::string personFor(const nlohmann::json& card, const std::string& user, Dice& dice) {
+    const std::vector<std::string> words = wordsOf(card.value("name", "") + " " + card.value("subtype", ""));
+    for (const std::string& word : words)
+        for (const std::string beast : BEASTS)
+            if (word == beast) return "";
+    for (const std::string& word : words)
+        if (const auto known = PEOPLE.find(word); known != PEOPLE.end()) return known->second;
+    static const std::map<std::string, std::vector<std::string>> byUser = {
+        {"Warrior", {"warrior"}},     {"Mage", {"mage"}},
+        {"Hunter", {"hunter"}},       {"Priest", {"priest"}},
+        {"Rogue", {"rogue"}},         {"Vorrak", {"vorrak"}},
+        {"Elemental", {"elemental"}}, {"Shadow", {"demon", "orc", "undead", "rogue", "demon"}},
+    };
+    static const std::vector<std::string> anyone = {"warrior", "hunter", "mage", "priest", "rogue"};
+    const auto list = byUser.find(user);
+    return dice.pick(list != byUser.end() ? list->second : anyone);
+}
+
 struct Look {
     std::vector<std::string> moods, places, materials;
 };
@@ -194,12 +251,18 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     Dice dice(plan.seed + "plan");
     const nlohmann::json art = card.value("art", nlohmann::json::object());
     const auto users = card.value("for", std::vector<std::string>{"Neutral"});
-    const auto known = LOOKS.find(users.empty() ? "Neutral" : users[size_t(dice.below(int(users.size())))]);
+    const std::string user = users.empty() ? "Neutral" : users[size_t(dice.below(int(users.size())))];
+    const auto known = LOOKS.find(user);
     const Look& look = known != LOOKS.end() ? known->second : LOOKS.at("Neutral");
     const std::string type = card.value("type", "Ability");
     const bool ability = type == "Ability";
 
-    if (art.contains("person")) plan.person = Person::read(art["person"], dice);
+    if (art.contains("person")) {
+        plan.person = Person::read(art["person"], dice);
+    } else if (art.empty() && (type == "Ally" || type == "Hero")) {
+        const std::string kind = personFor(card, user, dice);
+        if (!kind.empty()) plan.person = Person::read(kind, dice);
+    }
     if (art.contains("icon") || (!plan.person && !art.contains("orb")))
         plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
     plan.materials = art.value("materials", look.materials);

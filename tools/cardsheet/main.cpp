@@ -17,7 +17,8 @@
 
 // cardsheet FILE.png [HEIGHT] [ID...]
 // Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.
-// An id is a card's number; 1000 more is its foil, and a language may follow: 21, 1021, 21:zh.
+// An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where
+// languages and kinds of cards stand that the game doesn't ship yet.
 
 using namespace engine;
 using cards::CardText;
@@ -27,9 +28,9 @@ namespace {
 constexpr const char* FORTY[] = {
     "1",   "7",    "12",    "1005",  "10:vi", "1:de",   "21",   "1024",  "34",   "34:ko", "41",   "60",   "60:ru", "21:zh",
     "44",  "1050", "56",    "70",    "75",    "85",     "1090", "100",   "105",  "115",   "119",  "120:th", "7:ja", "130",
-    "140", "1145", "150",   "155",   "160",   "165",    "170",  "1175",  "180",  "185",   "190",  "200"};
+    "30181:en", "30182:en", "150",   "155",   "160",   "165",    "170",  "1175",  "180",  "185",   "190",  "200"};
 
-nlohmann::json Translations() { return nlohmann::json::parse(std::ifstream(SHEET_FOLDER "/translations.json")); }
+nlohmann::json Texts() { return nlohmann::json::parse(std::ifstream(SHEET_FOLDER "/texts.json")); }
 
 std::optional<CardFace> FaceFor(const std::string& name) {
     const int id = std::stoi(name);
@@ -39,15 +40,18 @@ std::optional<CardFace> FaceFor(const std::string& name) {
     const size_t colon = name.find(':');
     if (colon == name.npos) return CardFace::Of(card, isFoil);
     const std::string language = name.substr(colon + 1), key = CardText::Id(card->CardSet, card->CardNumber, "");
-    auto entry = CardText::TryGet(key);
-    if (!entry) return {};
-    for (const auto& translation : Translations()) {
-        if (translation["id"] != key || translation["language"] != language) continue;
-        entry->typeline = translation["typeline"];
-        entry->ability = translation["ability"];
-        entry->flavor = translation["flavor"];
-        entry->localized = true;
-        return CardFace::From(card, *entry, language, isFoil);
+    CardText::Entry entry = CardText::TryGet(key).value_or(CardText::Entry());
+    for (const auto& text : Texts()) {
+        if (text["id"] != key || text["language"] != language) continue;
+        entry.name = text.value("name", entry.name);
+        entry.faction = text.value("faction", entry.faction);
+        entry.cost = text.value("cost", entry.cost);
+        entry.typeline = text["typeline"];
+        entry.ability = text["ability"];
+        entry.flavor = text["flavor"];
+        entry.localized = language != "en";
+        if (text.value("type", "") == "Location") card->CardType = CardTypeEnum::Location;
+        return CardFace::From(card, entry, language, isFoil);
     }
     return {};
 }

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
 #include <numeric>
 
 #include "Commands.h"
@@ -14,15 +14,15 @@
 
 namespace {
 
-double Now() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
+// Of this program's own work, whatever else the machine does.
+double Now() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 struct Times {
     std::vector<double> seconds;
     void Print(const char* what) {
         std::ranges::sort(seconds);
-        fmt::print("{}: median {:.2f} ms, longest {:.2f} ms\n", what, seconds[seconds.size() / 2] * 1e3, seconds.back() * 1e3);
+        fmt::print("{}: median {:.2f} ms, longest {:.2f} ms\n", what, seconds[seconds.size() / 2] * 1e3,
+                   seconds.back() * 1e3);
     }
 };
 
@@ -66,8 +66,8 @@ struct Fnv {
     }
 };
 
-// The beam search is asked in greedy matches with every starter deck, at the start of every other turn. Its answer isn't
-// followed, so the positions stay the same whatever it decides.
+// The beam search is asked in greedy matches with every starter deck, at the start of every other turn. Its answer
+// isn't followed, so the positions stay the same whatever it decides.
 void BenchPositions(const std::vector<std::string>& decks, Fnv& decided) {
     Times decisions, slices;
     std::int64_t copies = 0;

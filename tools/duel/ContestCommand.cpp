@@ -28,7 +28,8 @@ int ContestCommand(const Options& options) {
         Duel duel({decks[0], decks[1]}, match, OwnerSideEnum::Player,
                   match % 2 ? OwnerSideEnum::Enemy : OwnerSideEnum::Player);
         GameModel::Scope current = duel.Current();
-        auto first = Player::Make(options.Get("p1", "beam"), random), second = Player::Make(options.Get("p2", "greedy"), random);
+        auto first = Player::Make(options.Get("p1", "beam"), random),
+             second = Player::Make(options.Get("p2", "greedy"), random);
         duel.Play(*first, *second);
         GameState::GameStateType end = GameModel::CurGameState();
         if (end == GameState::victory || end == GameState::defeat)
@@ -37,11 +38,12 @@ int ContestCommand(const Options& options) {
             ++(end == GameState::tie ? draws : unfinished);
         mostTurns = std::max(mostTurns, GameModel::TurnCounter());
         if (options.Has("log"))
-            fmt::print("match {} with {}: {} after {} turns\n", match, file, GameState::NameOf(end), GameModel::TurnCounter());
+            fmt::print("match {} with {}: {} after {} turns\n", match, file, GameState::NameOf(end),
+                       GameModel::TurnCounter());
     }
     double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     engine::Log::SetSink(previous);
-    fmt::print("{} : {}, {} draws, {} unfinished, {} errors, at most {} turns, {:.1f} matches per second\n", wins[0], wins[1], draws, unfinished, errors,
-               mostTurns, matches / seconds);
+    fmt::print("{} : {}, {} draws, {} unfinished, {} errors, at most {} turns, {:.1f} matches per second\n", wins[0],
+               wins[1], draws, unfinished, errors, mostTurns, matches / seconds);
     return errors == 0 ? 0 : 1;
 }

@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <string>
 
+#include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Scenes.h"
@@ -11,6 +12,7 @@
 int main(int count, char** arguments) {
     using namespace engine;
     try {
+        LoadCardSets();
         if (count >= 3) {
             const int width = count > 4 ? std::stoi(arguments[3]) : 1920,
                       height = count > 4 ? std::stoi(arguments[4]) : 1080;

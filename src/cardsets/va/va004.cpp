@@ -26,11 +26,7 @@ struct va004 final : SpecificCard {
     void OnTurnEnd() override {
         if (abilityTarget != MyWeapon()) abilityTarget = {};
     }
-    void OnTurnStart() override {
-        if (!abilityTarget) return;
-        abilityTarget = {};
-        if (Card weapon = MyWeapon()) weapon->UpdateAttack();
-    }
+    void OnTurnStart() override { abilityTarget = {}; }
     void OnCardReset(Card card) override { Forget(card); }
     void OnDestroyed(Card card, OwnerSideEnum) override { Forget(card); }
     Text GetPopupContentForCard(Card check) override { return check == abilityTarget ? Popup("+2 attack.") : ""; }

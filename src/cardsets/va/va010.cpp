@@ -14,10 +14,7 @@ struct va010 final : SpecificCard {
         }
     }
     int GetAttackValueChange(Card card) override { return usedAbility && card == MyWeapon() ? 2 : 0; }
-    void OnTurnEnd() override {
-        usedAbility = false;
-        if (Card weapon = MyWeapon()) weapon->UpdateAttack();
-    }
+    void OnTurnEnd() override { usedAbility = false; }
     // Her combat damage reached a hero.
     void OnSpecialCase() override {
         const int cards = GameModel::Hand(TheirSide()).Count();

@@ -27,9 +27,6 @@ struct va012 final : SpecificCard {
         target->Damage(99, parent);
         data.UsedShadowEnergy = usedShadowEnergy;
     }
-    void OnTurnEnd() override {
-        if (!std::exchange(isUsedAbility, false)) return;
-        if (Card weapon = MyWeapon()) weapon->UpdateAttack();
-    }
+    void OnTurnEnd() override { isUsedAbility = false; }
     float AI_ActionScore() override { return MyWeapon() ? 100 : -100; }
 };

@@ -11,10 +11,7 @@ struct va017 final : SpecificCard {
     }
     bool CheckHasAmbush(Card check) override { return isUsedAbility && check == parent; }
     int GetAttackValueChange(Card card) override { return isUsedAbility && card == MyWeapon() ? 2 : 0; }
-    void OnTurnStart() override {
-        if (!std::exchange(isUsedAbility, false)) return;
-        if (Card weapon = MyWeapon()) weapon->UpdateAttack();
-    }
+    void OnTurnStart() override { isUsedAbility = false; }
     Text GetPopupContentForCard(Card check) override {
         return isUsedAbility && check == MyWeapon() ? Popup("+2 attack.") : "";
     }

@@ -10,10 +10,7 @@ struct va028 final : SpecificCard {
         return card == parent && PassivesOn() && MyAllies().Count() >= 3 ? 2 : 0;
     }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
-        return !isCombatDamage && check != parent && check->IsAlly() && IsMine(check) && PassivesOn() ? 1 : 0;
-    }
-    void OnSummonedOrEnteredPlay(Card card) override {
-        if (IsMine(card)) parent->UpdateAttack();
+        return !isCombatDamage && check != parent && IsMyAlly(check) && PassivesOn() ? 1 : 0;
     }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+2 attack.") : "";

@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// When Blake Windrunner is summoned, your weapon has +1 attack this turn.
+// In the turn in which it is summoned, Blake Windrunner gives your weapon +1 attack.
 struct va030 final : SpecificCard {
     bool usedAbility = false;
 
@@ -8,9 +8,7 @@ struct va030 final : SpecificCard {
         Ally("Blake Windrunner", {.cost = 2, .attack = 3, .health = 1, .rarity = Common, .use = Human});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
-        if (!IsSummoningOf(card) || !PassivesOn()) return;
-        usedAbility = true;
-        parent->UpdateAttack();
+        if (IsSummoningOf(card) && PassivesOn()) usedAbility = true;
     }
     int GetAttackValueChange(Card card) override {
         return usedAbility && card->IsWeapon() && IsMine(card) && GameModel::CheckCanUsePassiveAbilities(card) ? 1 : 0;

@@ -20,8 +20,6 @@ struct va037 final : SpecificCard {
         Card strongest = Best(allies, [](Card ally) -> int { return ally->Attack; }, 0);
         return strongest ? strongest : allies.FirstOrNone();
     }
-    bool AI_ShouldUseAbility() override {
-        return parent->CanUseAbility() && CanUseAbility() && AI_PickBestTarget()->Attack > 1;
-    }
+    bool AI_ShouldUseAbility() override { return parent->CanUseAbility() && AI_PickBestTarget()->Attack > 1; }
     float AI_ActionScore() override { return parent->AI_ShouldUseAbilityBeforeAttacking() ? 100 : 0; }
 };

@@ -4,8 +4,7 @@
 // and +2 health.
 struct va039 final : SpecificCard {
     Card allyToRevive;
-    bool allyWasKilledAtEndOfTurn = false;
-    Card firstKilledAllyAtEndOfTurn;
+    Card firstKilledAllyAtEndOfTurn;  // the first friend that end-of-turn damage hit
 
     void Init() override {
         Ally("Earthen Protector", {.cost = 5, .attack = 4, .health = 5, .sub = Homunculus, .rarity = Rare,
@@ -23,25 +22,17 @@ struct va039 final : SpecificCard {
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {
         if (!card->IsAlly() || beforeDestroyedOwnerSide != MySide()) return;
-        if (card == parent)
-            Revive();
-        else if (!allyToRevive && IsAbleToSwap())
-            SwapFor(card);
+        if (card == parent) return Revive();
+        if (allyToRevive || !IsAbleToSwap()) return;
+        allyToRevive = card;
+        Destroy(parent);
     }
-    void OnTurnStart() override {
-        firstKilledAllyAtEndOfTurn = {};
-        allyWasKilledAtEndOfTurn = false;
-    }
+    void OnTurnStart() override { firstKilledAllyAtEndOfTurn = {}; }
 
 private:
     bool IsAbleToSwap() const {
         return parent->CurHealth != 0 && !GameModel::GraveyardContains(parent) && parent->CanBeDamaged(false) &&
                PassivesOn();
-    }
-    void SwapFor(Card ally) {
-        allyToRevive = ally;
-        if (ally == firstKilledAllyAtEndOfTurn) allyWasKilledAtEndOfTurn = true;
-        Destroy(parent);
     }
     void Revive() {
         Card ally = allyToRevive;
@@ -56,7 +47,7 @@ private:
         GameModel::AddAllyWithoutSummoning(ally);
         ally->RevivedBy = parent;
         ally->Revived = true;
-        ally->RevivedAtEndOfTurnBeforeReadying = allyWasKilledAtEndOfTurn && ally == firstKilledAllyAtEndOfTurn;
+        ally->RevivedAtEndOfTurnBeforeReadying = ally == firstKilledAllyAtEndOfTurn;
         Gain(ally, 2, 2);
     }
 };

@@ -13,9 +13,7 @@ struct va042 final : SpecificCard {
         parent->UpdateAttack();
     }
     int GetAttackValueChange(Card card) override { return usedAbility && card == parent ? 2 : 0; }
-    void OnTurnStart() override {
-        if (std::exchange(usedAbility, false)) parent->UpdateAttack();
-    }
+    void OnTurnStart() override { usedAbility = false; }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+2 attack.") : "";
     }

@@ -10,6 +10,4 @@ struct va044 final : SpecificCard {
         return Where(TheirAllies(), [](Card ally) { return ally->IsDamaged(); }).IsEmpty() ? 0 : 1;
     }
     void OnAfterDamage(Card, DamageInfo&) override { parent->UpdateAttack(); }
-    void OnAllyLeftTheBoard(OwnerSideEnum) override { parent->UpdateAttack(); }
-    void OnSummonedOrEnteredPlay(Card) override { parent->UpdateAttack(); }
 };

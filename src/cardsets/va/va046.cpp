@@ -17,9 +17,8 @@ struct va046 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return usedAbility && card == parent ? 3 : 0; }
     void OnTurnStart() override {
-        if (!std::exchange(usedAbility, false)) return;
-        parent->SetHealth(std::min(parent->CurHealth + 3, int(parent->MaxHealth)));
-        parent->UpdateAttack();
+        if (std::exchange(usedAbility, false))
+            parent->SetHealth(std::min(parent->CurHealth + 3, int(parent->MaxHealth)));
     }
     Text GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+3 attack and reduced by 3 health.") : "";

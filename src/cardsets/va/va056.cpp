@@ -22,8 +22,7 @@ struct va056 final : SpecificCard {
 private:
     static int Rate(Card card) {
         if (!card->CanBeDamaged(false)) return 1;
-        int rating = (card->IsPoisoned ? 0 : 1) + (card->IsHero() ? 5 : int(card->CastCost));
-        if (card->CurHealth < 3) rating *= 2;
-        return card->Attack == 0 ? rating - 2 : rating;
+        const int worth = card->IsHero() ? 5 : int(card->CastCost);
+        return (card->IsPoisoned ? 0 : 1) + (card->CurHealth < 3 ? 2 * worth : worth) - (card->Attack == 0 ? 2 : 0);
     }
 };

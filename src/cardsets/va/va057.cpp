@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When Molten Destroyer fights an ally, that ally is set ablaze. When an enemy damages Molten Destroyer, deal 1 Fire
-// damage to that enemy.
+// Allies that fight Molten Destroyer are set ablaze. When it is damaged, deal 1 Fire damage to the enemy that did it
+// or, if nobody did, to the hero whose turn it is.
 struct va057 final : SpecificCard {
     void Init() override {
         Ally("Molten Destroyer", {.cost = 5, .attack = 4, .health = 5, .rarity = Rare, .use = Shadow,

@@ -6,9 +6,9 @@ struct va176 final : SpecificCard {
         Armor("Legion United", {.cost = 5, .defense = 3, .durability = 3, .rarity = Rare, .use = Warrior | Priest});
     }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
-        return !isCombatDamage && check->IsAlly() && IsMine(check) && PassivesOn() ? 2 : 0;
+        return !isCombatDamage && IsMyAlly(check) && PassivesOn() ? 2 : 0;
     }
     Text GetPopupContentForCard(Card check) override {
-        return check->IsAlly() && IsMine(check) ? Popup("Ability damage to this ally is reduced by 2.") : "";
+        return IsMyAlly(check) ? Popup("Ability damage to this ally is reduced by 2.") : "";
     }
 };

@@ -2,8 +2,6 @@
 
 // Your hero has defender. Guardian's Oath deals 1 more damage when your hero defends.
 struct va186 final : SpecificCard {
-    bool killed = false;
-
     void Init() override {
         Weapon("Guardian's Oath", {.cost = 5, .attack = 1, .durability = 5, .rarity = Rare, .use = Hunter,
                                    .attackType = Bow});
@@ -13,6 +11,5 @@ struct va186 final : SpecificCard {
         DoNewEffect(holyBuff, MyHero());
     }
     bool CheckIsDefender(Card checkCard, Card) override { return checkCard == MyHero() && PassivesOn(); }
-    int GetDefendDamageIncrease(Card check, int) override { return !killed && check == parent && PassivesOn() ? 1 : 0; }
-    void OnBeforeReset() override { killed = true; }
+    int GetDefendDamageIncrease(Card check, int) override { return check == parent && PassivesOn() ? 1 : 0; }
 };

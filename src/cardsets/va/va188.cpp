@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When Rusty Longsword is played, your hero takes 1 damage. This turn, it deals 1 more damage when your hero attacks
-// an ally.
+// When Rusty Longsword is played, your hero takes 1 damage. This turn, your hero deals 1 more damage to allies that it
+// attacks.
 struct va188 final : SpecificCard {
     bool abilityActive = false;  // in the turn in which it was played
 

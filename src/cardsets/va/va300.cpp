@@ -4,7 +4,8 @@
 // cards in deck or hand, it is defeated.
 struct va300 final : SpecificCard {
     void Init() override {
-        Hero("", {.cost = 99, .health = 999});
+        Hero("", {.health = 999});
+        parent->CastCost = 99;
         parent->UsesShadowEnergy = false;
     }
     bool CheckHasStealth(Card check) override { return check == parent; }

@@ -214,8 +214,8 @@ int AIController::NextLiveTarget() {
     if (choices.Contains(Card(target))) return target;
     std::string names;
     for (Card choice : choices) names += (names.empty() ? "" : ", ") + DescribeCard(choice);
-    ReportMismatch(fmt::format("target {} {} ({}, {}) can't be picked, only {}", index, DescribeCard(Card(target)), target,
-                               Card(target)->OwnerSide == OwnerSideEnum::Player ? "Player" : "Enemy", names));
+    ReportMismatch(fmt::format("target {} {} ({}, {}) can't be picked, only {}", index, DescribeCard(Card(target)),
+                               target, Card(target)->OwnerSide == OwnerSideEnum::Player ? "Player" : "Enemy", names));
     return PickTarget();
 }
 

@@ -66,7 +66,8 @@ float AIEvaluation::SideScore(OwnerSideEnum side, const AIWeights& weights) {
 float AIEvaluation::KeywordScore(Card card, const AIWeights& weights) {
     float score = 0;
     if (weights.Protector != 0 && GameModel::CheckIsProtector(card)) score += weights.Protector;
-    if (weights.Stealth != 0 && card->HasKeywordAbility(KeywordAbilities::Stealth) && GameModel::CheckCanUseStealth(card))
+    if (weights.Stealth != 0 && card->HasKeywordAbility(KeywordAbilities::Stealth) &&
+        GameModel::CheckCanUseStealth(card))
         score += weights.Stealth;
     if (weights.Altitude != 0 && card->HasKeywordAbility(KeywordAbilities::Altitude) &&
         GameModel::CheckCanUseAltitude(card))

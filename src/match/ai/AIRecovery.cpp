@@ -46,12 +46,14 @@ std::string AIController::DescribeState() const {
     const GameModel& live = GameModel::LiveModel();
     const GameData& data = live.gameData;
     std::string text = fmt::format(
-        "state {} turn {} | last card {} attacker {} showing {} queued {} | targetsNeeded {} isAttacking {} isAbility {} "
-        "endingTurn {} attackAnimation {} | thinking {} modelCopies {} drawingTargetingLines {} aiDelay {} pauseDelay {}",
+        "state {} turn {} | last card {} attacker {} showing {} queued {} | targetsNeeded {} isAttacking {} "
+        "isAbility {} endingTurn {} attackAnimation {} | thinking {} modelCopies {} drawingTargetingLines {} "
+        "aiDelay {} pauseDelay {}",
         GameState::NameOf(live.gameState.CurGameState()), live.turnCounter, DescribeCard(lastActionCard),
-        DescribeCard(data.Attacker), DescribeCard(showingCard), DescribeCard(data.queuedClickedCard), data.TargetsNeeded,
-        yesNo(data.IsAttacking), yesNo(data.IsAbility), yesNo(data.EndingTurn), yesNo(data.DoingAttackAnimation),
-        yesNo(IsThinking()), GameModel::StackedCopies(), yesNo(drawingTargetingLines), aiDelay, pauseDelay);
+        DescribeCard(data.Attacker), DescribeCard(showingCard), DescribeCard(data.queuedClickedCard),
+        data.TargetsNeeded, yesNo(data.IsAttacking), yesNo(data.IsAbility), yesNo(data.EndingTurn),
+        yesNo(data.DoingAttackAnimation), yesNo(IsThinking()), GameModel::StackedCopies(), yesNo(drawingTargetingLines),
+        aiDelay, pauseDelay);
     if (MatchScreen* screen = GameModel::Game())
         text += fmt::format(" | waitForInput {} blockedInput {} blockedInputCountdown {} clicked {}",
                             yesNo(screen->waitForInput), yesNo(screen->blockedInput), screen->blockedInputCountdown,

@@ -54,10 +54,10 @@ const char* WhereIs(Card card) {
 
 void ReportEndlessTurn(const char* what, const AIMove& move) {
     Card card = move.Card();
-    std::string text = fmt::format(
-        "AI ERROR: {} did not end, it keeps using {}: {}, {} {}/{} script {} noAbilities {}", what, card->CardName,
-        move.ToString(), WhereIs(card), static_cast<int>(card->CardType), static_cast<int>(card->CardSubType),
-        card->Script().scriptClass->name, card->HasNoAbilities);
+    std::string text =
+        fmt::format("AI ERROR: {} did not end, it keeps using {}: {}, {} {}/{} script {} noAbilities {}", what,
+                    card->CardName, move.ToString(), WhereIs(card), static_cast<int>(card->CardType),
+                    static_cast<int>(card->CardSubType), card->Script().scriptClass->name, card->HasNoAbilities);
     if (move.Kind == MoveKind::Attack)
         text += fmt::format(", attacker exhausted {} can attack {}", move.Attacker()->IsEffectivelyExhausted(),
                             move.Attacker()->CanAttack());
@@ -70,7 +70,8 @@ void ReportEndlessTurn(const char* what, const AIMove& move) {
 std::string AIController::TurnPlan::Key() const {
     std::vector<std::string> moves;
     for (const AIMove& move : Moves)
-        moves.push_back(fmt::format("{}:{}:{}", static_cast<int>(move.Kind), move.CardGuid, fmt::join(move.Targets, ",")));
+        moves.push_back(
+            fmt::format("{}:{}:{}", static_cast<int>(move.Kind), move.CardGuid, fmt::join(move.Targets, ",")));
     std::ranges::sort(moves);
     return fmt::format("{}", fmt::join(moves, " "));
 }

@@ -54,7 +54,8 @@ std::optional<AIMove> MoveGenerator::MoveFor(Card card) {
     if (!GameModel::Hand().Contains(card)) return MoveInPlay(card);
     if (card->NumberOfTargets() <= 0 || card->CanCast() || !card->GetTargets().IsEmpty())
         return AIMove(MoveKind::Cast, card);
-    engine::Log::Error("AI ERROR: {} was picked with no targets. Owner {} curSide {} state {} copies {} cost {} mana {}",
+    engine::Log::Error("AI ERROR: {} was picked with no targets. Owner {} curSide {} state {} copies {} cost {} "
+                       "mana {}",
                        card->CardName, NameOf(card->OwnerSide), NameOf(GameModel::CurSide()),
                        GameState::NameOf(GameModel::CurGameState()), GameModel::StackedCopies(),
                        GameModel::GetSummoningCost(card), GameModel::AvailableMana());
