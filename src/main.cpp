@@ -4,25 +4,40 @@
 
 #include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
+#include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
 #include "engine/App.h"
 #include "engine/base/Files.h"
+#include "engine/net/KeyringStore.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Scenes.h"
+#include "matchscreen/MatchSession.h"
+#include "matchscreen/RegisterMatchScreen.h"
 #include "presentation/RegisterPresentation.h"
 
 int main(int count, char** arguments) {
     using namespace engine;
     try {
+        BuildConfig::Load();
+        GamePrefs::SetSecureStore(std::make_shared<KeyringStore>());
         App& app = App::Get();
         app.Open({.width = 1600, .height = 900});
         Interface::Install();
         RegisterCore();
         LoadCardSets();
         RegisterPresentation();
+        RegisterMatchScreen();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
-        if (!Scenes::Load(count > 1 ? arguments[1] : "Demo")) return 1;
+        // game [SCENE], or the heroes of a match against the computer: game boris serena
+        const std::string wanted = count > 1 ? arguments[1] : "Gameplay";
+        const bool isScene = Scenes::Exists(wanted);
+        if (!isScene) {
+            MatchSession::Instance().playerDeck = MatchSession::ParseDeck(wanted);
+            if (count > 2) MatchSession::Instance().enemyDeck = MatchSession::ParseDeck(arguments[2]);
+        }
+        if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;
         app.Run();
         CoroutineManager::StopAll();
         app.Close();

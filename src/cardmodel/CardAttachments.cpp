@@ -135,7 +135,9 @@ void OrvantaCard::DestroyCard() {
     if (becameItem) artifactMoved = false;
 
     // A card that died again after it had come back stays where it is.
-    if (wasRevived && !GameModel::GraveyardContains(self) && !GameModel::RemovedContains(self)) {
+    bool isGone = GameModel::GraveyardContains(self) || GameModel::RemovedContains(self) ||
+                  CardType == CardTypeEnum::Resource;
+    if (wasRevived && !isGone) {
         SummonedAlready = true;
         bool itemRevivedItself = typeBefore == CardTypeEnum::Item && reviver == self;
         if (!itemRevivedItself && (data.Attacker == self || data.Target == self)) data.AbortCombat = true;

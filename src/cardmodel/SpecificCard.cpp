@@ -168,6 +168,37 @@ void SpecificCard::Gain(Card card, int attack, int health) const {
     if (health) card->GainHealth(health);
 }
 
+void SpecificCard::EnterAsSpark(Card card) {
+    card->SummonedAlready = true;
+    card->MaxHealth = card->BaseHealth = card->CurHealth = 1;
+    card->BaseAttack = card->Attack = 1;
+    GameModel::AddAllyWithoutSummoning(card);
+    card->UpdateAttack();
+}
+
+void SpecificCard::BecomeAlly(Card card, const NewAlly& ally) {
+    card->CardType = CardTypeEnum::Ally;
+    card->CardSubType = ally.sub;
+    card->AttackType = card->OriginalAttackType = ally.attackType;
+    card->BaseAttack = card->Attack = ally.attack;
+    card->BaseHealth = card->MaxHealth = card->CurHealth = ally.health;
+    card->OriginalAttack = static_cast<std::int16_t>(ally.attack);
+    card->OriginalHealth = static_cast<std::int16_t>(ally.health);
+}
+
+void SpecificCard::EnterAsPlainAlly(Card card, const NewAlly& ally, std::string_view line) {
+    const bool wasItem = card->IsItem();
+    const CardSubTypeEnum originalSubType = card->CardSubType;
+    card->LoseScript();
+    card->HasNoAbilities = card->CanGainBonus = card->SummonedAlready = true;
+    card->Keywords = KeywordAbilities::None;
+    BecomeAlly(card, ally);
+    card->AddForceInfoPanel(std::string(line));
+    GameModel::AddAllyWithoutSummoning(card);
+    card->RefreshDisplay();
+    if (wasItem) GameModel::OnItemBecameAlly(card, originalSubType, false);
+}
+
 void SpecificCard::AttachTo(Card host) {
     parent->AttachedTo = host;
     host->AttachCard(parent, true);
@@ -175,6 +206,15 @@ void SpecificCard::AttachTo(Card host) {
 
 Text SpecificCard::Popup(std::string_view name, std::string_view text) {
     return fmt::format("<color=white>{}</color>\n{}", name, text);
+}
+
+Text SpecificCard::AttackPopup(Card check, std::string_view text) {
+    int change = GetAttackValueChange(check);
+    return change ? Popup(fmt::format("{:+}{}", change, text)) : "";
+}
+
+Text SpecificCard::AttackAndHealthPopup(Card check) {
+    return AttackPopup(check, fmt::format(" attack and {:+} health.", GetHealthValueChange(check)));
 }
 
 bool SpecificCard::CanCastOnlyOneItem() const {

@@ -240,6 +240,8 @@ struct SpecificCard {
     bool IsSummoningOf(Card card) const { return card == parent && !parent->SummonedAlready; }
     bool IsMine(Card card) const { return card && card->OwnerSide == parent->OwnerSide; }
     bool IsMyAlly(Card card) const { return card->IsAlly() && IsMine(card); }
+    // Not one that came back into play.
+    static bool WasSummonedThisTurn(Card card) { return card->JustSummoned && !card->SummonedAlready; }
     bool IsMyTurn() const { return GameModel::CurSide() == parent->OwnerSide; }
     // Hero abilities and their like have no effect on it.
     static bool IsImmune(Card card) { return card->Script().IsImmuneToShadowAbilities(); }
@@ -260,6 +262,12 @@ struct SpecificCard {
     const CardList& TheirItems() const { return GameModel::Items(TheirSide()); }
     Card FirstTarget() const { return targets.FirstOrNone(); }
     bool CanTarget(Card card) const { return card->CanBeTargetedBy(parent, false); }
+    CardList MyAllies(CardSubTypeEnum race) const {
+        return Where(MyAllies(), [race](Card ally) { return ally->IsA(race); });
+    }
+    CardList MyGraveyard(CardSubTypeEnum race) const {
+        return Where(GameModel::Graveyard(MySide()), [race](Card card) { return card->IsA(race); });
+    }
     // The cards of a list that pass the test, in order.
     template <class Test>
     static CardList Where(const CardList& cards, Test test) {
@@ -268,6 +276,12 @@ struct SpecificCard {
             if (test(card)) found.Add(card);
         return found;
     }
+    template <class Test>
+    static bool Any(const CardList& cards, Test test) {
+        for (Card card : cards)
+            if (test(card)) return true;
+        return false;
+    }
     // The first card with the highest rating above `least`; none when there is none.
     template <class Rate>
     static Card Best(const CardList& cards, Rate rate, int least = -1000000) {
@@ -275,6 +289,21 @@ struct SpecificCard {
         for (Card card : cards)
             if (int rating = rate(card); rating > least) best = card, least = rating;
         return best;
+    }
+
+    // Allies that this card can target: those of the side to move first.
+    template <class Test>
+    CardList TargetableAllies(Test test) const {
+        CardList found = Where(GetTargets_FriendlyAllies(), test);
+        found.Add(Where(GetTargets_EnemyAllies(), test));
+        return found;
+    }
+    // From the graveyard of the side to move, then from its opponent's.
+    template <class Test>
+    static CardList InGraveyards(Test test) {
+        CardList found = Where(GameModel::Graveyard(), test);
+        found.Add(Where(GameModel::EnemyGraveyard(), test));
+        return found;
     }
 
     // --- verbs: do -------------------------------------------------------------------------------------------------
@@ -298,18 +327,121 @@ struct SpecificCard {
         GameModel::OnCardDrawn(taker);
         if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::DrawnFromOtherDeck);
     }
+    // Puts it into play with 1 attack and 1 health, as if it had been summoned before.
+    static void EnterAsSpark(Card card);
+    // What another kind of card becomes when it turns into an ally.
+    struct NewAlly {
+        CardSubTypeEnum sub = CardSubTypeEnum::None;
+        AttackTypeEnum attackType = AttackTypeEnum::Sword;
+        int attack = 0, health = 0;
+    };
+    static void BecomeAlly(Card card, const NewAlly& ally);
+    // A card that was taken out of its zone comes into play as an ally without abilities, as `line` says in its panel.
+    static void EnterAsPlainAlly(Card card, const NewAlly& ally, std::string_view line);
+    // This location passes to the side to move, which may use it at once.
+    void TakeLocation() const {
+        parent->OwnerSide = GameModel::CurSide();
+        parent->SetAbilityExhausted(false);
+    }
     // The latest resource of a side, if it has one.
     void DestroyResource(OwnerSideEnum side) const;
     // Removes the opponent's attachments and all negative effects.
     void Cleanse(Card card) const;
     // What Heal and Cleanse would do anything for.
     bool NeedsCare(Card card) const;
+    // For OnBeforeDamage: the ally will die of this damage, and the killer deals it; a deadly blow is one in combat.
+    static bool IsFatal(const DamageInfo& di, Card killer, Card ally) {
+        return di.Source == killer && ally->IsAlly() && di.Damage >= ally->CurHealth;
+    }
+    static bool IsDeadlyBlow(const DamageInfo& di, Card killer, Card ally) {
+        return GameModel::Data().InCombat && IsFatal(di, killer, ally);
+    }
+    // For damage increases, which the rules ask about a fighter and its weapon.
+    static bool IsAllyAttacked() {
+        Card target = GameModel::Data().Target;
+        return target && target->IsAlly();
+    }
+    static bool IsAllyAttacking() {
+        Card attacker = GameModel::Data().Attacker;
+        return attacker && attacker->IsAlly();
+    }
+    // Of this side's deck.
+    int ShufflesThisTurn() const {
+        return GameModel::Data().ShuffledDeckThisTurn.at(static_cast<std::size_t>(MySide()));
+    }
+    // Of both sides, those of the side to move first.
+    static CardList AllAllies();
+    static CardList HeroesAndAllies();
+    // This card itself, while it is in that hand, makes room.
+    bool HasRoomInHand(OwnerSideEnum side) const {
+        const CardList& hand = GameModel::Hand(side);
+        return hand.Count() - hand.Contains(parent) < GameModel::MaxHandSize(side);
+    }
+    // For NumberOfTargets of an ally that does something to a target when it is summoned: without a candidate, or when
+    // its abilities don't work, it is summoned all the same.
+    int TargetsIfAny(int count = 1) { return !GetTargets().IsEmpty() && PassivesOn() ? count : 0; }
+    // An enemy attachment does nothing to a host that is immune to it.
+    bool Afflicts(Card host) const {
+        return IsMyHost(host) && (IsMine(host) || !GameModel::CheckImmuneToEnemyAttachments(host));
+    }
+    // Whom a fighter fights; nobody when it isn't one of the two.
+    static Card FoeOf(Card fighter, Card attacker, Card target) {
+        return fighter == attacker ? target : fighter == target ? attacker : Card();
+    }
+    // The one with the lowest health.
+    static Card Weakest(const CardList& cards) {
+        return Best(cards, [](Card card) { return -card->CurHealth; });
+    }
+    static void GainDurability(Card item, int amount) {
+        item->Durability += amount;
+        item->UpdateDurability(false);
+    }
+    void LoseDurability() const { parent->DecreaseDurability(false, false); }
+    // From the hand to the graveyard.
+    void Discard(Card card) const;
+    // The top card of a side's deck goes to the graveyard. An empty deck costs its hero 1 health.
+    void DiscardTopCard(OwnerSideEnum side) const;
+    // Out of the graveyard, without counting as summoned.
+    static void ReturnToPlay(Card dead);
+    static void BecomeResource(Card dead);
+    // From OnEnterGraveyard: this card brings the dead one back, which is told of it when its destruction is over.
+    void Revive(Card dead) const;
+    static void ReturnToHand(Card dead);  // its owner's, if it has room
+    static void PutUnderOwnersDeck(Card card);
+    // Sustain of an item that costs one resource; without it the item is destroyed.
+    bool SustainWithResource(Card card) const;
+    // Pays with 1 shadow energy of its hero; without it the card is destroyed.
+    static bool PaysEnergyOrDies(Card card);
+    // The cast or ability under way has no effect if it is aimed at that card. Answers whether it was.
+    static bool CancelIfAimedAt(Card target, Card card, bool isAbility);
+    // An item in play becomes an ally, with its own rules.
+    void BecomeAlly(CardSubTypeEnum race, AttackTypeEnum attackType, int attack, int health) const;
+    // Strikes a random legal target, if it can. For cards of the side to move.
+    bool AttackAtRandom(Card attacker) const;
     // Traps answer an ally that the opponent summons, one for each act.
     bool IsSprungBy(Card summoned) const;
     void Spring();  // shows and destroys the trap
+    // Traps that answer something else. The computer opponent doesn't foresee them.
+    bool IsTrapReady() const;
+    // Fights at once if it may, exhausted or not.
+    static void ForceAttack(Card attacker, Card target);
+    void DiscardAtRandom(OwnerSideEnum side) const;
+    // The top card of the other side's deck goes to the thief's hand. An empty deck costs its hero 1 health.
+    static void StealTopCard(OwnerSideEnum thief);
+    static void ExhaustEmptyDeck(OwnerSideEnum side);
+    // From OnEnterGraveyard: the dead ally becomes a resource of mine.
+    void TakeAsResource(Card dead) const;
+    // The first resource of a side that was a card once goes to my hand as that card.
+    void TakeResource(OwnerSideEnum side) const;
+    void TakeFromGraveyard(Card dead) const;  // into my hand
+    static void ShuffleFromHand(Card card);   // into its owner's deck
     // The line of the info panel: the card's name, then the text.
     Text Popup(std::string_view text) const { return Popup(parent->CardName, text); }
     static Text Popup(std::string_view name, std::string_view text);
+    // "+2 attack." for a card whose attack this one changes.
+    Text AttackPopup(Card check, std::string_view text = " attack.");
+    // "+2 attack and +2 health." where both are the same.
+    Text AttackAndHealthPopup(Card check);
 
     // --- targets ---------------------------------------------------------------------------------------------------
     void ClearTargets() { targets.Clear(); }
@@ -346,6 +478,8 @@ struct SpecificCard {
     CardList GetTargets_DifferentEnemies() const;
     CardList GetTargets_AllAttachments() const;
     CardList GetAllAttachments() const;
+    CardList GetTargets_MyWeapon_ForAttachment() const;  // none that carries this card already
+    CardList GetTargets_AttachmentsAndItems(OwnerSideEnum side) const;
 
     // What the computer opponent picks.
     static Card AI_PickMostExpensive(const CardList& cards);

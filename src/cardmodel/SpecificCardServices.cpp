@@ -64,6 +64,159 @@ void SpecificCard::Spring() {
     GameModel::TriggerTrap(parent, side);
 }
 
+void SpecificCard::Discard(Card card) const {
+    OwnerSideEnum side = card->OwnerSide;
+    GameModel::RemoveHand(card);
+    GameModel::AddGraveyard(card);
+    GameModel::OnDiscardFromHand(side, card, parent);
+}
+
+void SpecificCard::DiscardAtRandom(OwnerSideEnum side) const {
+    const CardList& hand = GameModel::Hand(side);
+    if (!hand.IsEmpty()) Discard(hand[GameModel::RandomRange(0, hand.Count())]);
+}
+
+void SpecificCard::ExhaustEmptyDeck(OwnerSideEnum side) {
+    GameModel::GetHero(side)->Damage(1, Card(), false, true, AttackTypeEnum::EmptyDeck);
+}
+
+void SpecificCard::StealTopCard(OwnerSideEnum thief) {
+    if (GameModel::IsHandFull(thief)) return;
+    OwnerSideEnum victim = OppositeOf(thief);
+    GameModel::Deck(victim).IsEmpty() ? ExhaustEmptyDeck(victim) : DrawFromOtherDeck(thief);
+}
+
+void SpecificCard::TakeAsResource(Card dead) const {
+    GameModel::RemoveGraveyard(dead, false);
+    dead->OwnerSide = MySide();
+    GameModel::AddResource(dead);
+}
+
+void SpecificCard::TakeResource(OwnerSideEnum side) const {
+    for (Card resource : GameModel::Resources(side)) {
+        if (resource->OriginalCardNumber <= 0) continue;
+        GameModel::RemoveResource(resource);
+        resource->SetCard(resource->OriginalCardNumber, MySide());
+        GameModel::AddHand(resource);
+        GameModel::UpdateAvailableMana();
+        return;
+    }
+}
+
+void SpecificCard::TakeFromGraveyard(Card dead) const {
+    CloseGraveyard();
+    GameModel::RemoveGraveyard(dead, true);
+    dead->OwnerSide = MySide();
+    GameModel::AddHand(dead);
+}
+
+void SpecificCard::ShuffleFromHand(Card card) {
+    GameModel::RemoveHand(card);
+    card->OwnerSide = card->OriginalOwner;
+    GameModel::AddDeck(card);
+    GameModel::ShuffleDeck(card->OwnerSide);
+}
+
+void SpecificCard::ForceAttack(Card attacker, Card target) {
+    if (attacker && target && attacker->CanAttack(false) && target->CanBeAttackedBy(attacker, false))
+        GameModel::Attack(attacker, target, false);
+}
+
+CardList SpecificCard::AllAllies() {
+    CardList all = GameModel::Allies();
+    all.Add(GameModel::EnemyAllies());
+    return all;
+}
+
+CardList SpecificCard::HeroesAndAllies() {
+    CardList all{GameModel::GetHero()};
+    all.Add(GameModel::Allies());
+    all.Add(GameModel::GetEnemyHero());
+    all.Add(GameModel::EnemyAllies());
+    return all;
+}
+
+void SpecificCard::DiscardTopCard(OwnerSideEnum side) const {
+    side == GameModel::CurSide() ? GameModel::DiscardOneCardFromMyDeck(parent)
+                                 : GameModel::DiscardOneCardFromEnemyDeck(parent);
+}
+
+void SpecificCard::ReturnToPlay(Card dead) {
+    GameModel::RemoveGraveyard(dead, true);
+    dead->SummonedAlready = true;
+    GameModel::AddAllyWithoutSummoning(dead);
+}
+
+void SpecificCard::BecomeResource(Card dead) {
+    GameModel::RemoveGraveyard(dead, true);
+    dead->ResetCard(OwnerSideEnum::Unset);
+    dead->OwnerSide = dead->OriginalOwner;
+    GameModel::AddResource(dead);
+}
+
+void SpecificCard::ReturnToHand(Card dead) {
+    if (GameModel::IsHandFull(dead->OriginalOwner)) return;
+    GameModel::RemoveGraveyard(dead, true);
+    dead->OwnerSide = dead->OriginalOwner;
+    GameModel::AddHand(dead);
+    dead->ResetCard(OwnerSideEnum::Unset);
+}
+
+void SpecificCard::PutUnderOwnersDeck(Card card) {
+    card->OwnerSide = card->OriginalOwner;
+    GameModel::AddDeck(card);
+    CardZone& deck = GameModel::Deck(card->OwnerSide);
+    deck.Remove(card);
+    deck.Insert(0, card);
+}
+
+bool SpecificCard::SustainWithResource(Card card) const {
+    if (card != parent || !PassivesOn()) return true;
+    if (GameModel::AvailableMana() == 0) {
+        card->Damage(99, MyHero(), false, false, AttackTypeEnum::None);
+        return false;
+    }
+    GameModel::SpendResources(1);
+    return true;
+}
+
+bool SpecificCard::PaysEnergyOrDies(Card card) {
+    Card hero = GameModel::GetHero(card);
+    if (hero->ShadowEnergy == 0) {
+        card->Damage(99, hero, false, false, AttackTypeEnum::None);
+        return false;
+    }
+    hero->SetShadowEnergy(hero->ShadowEnergy - 1);
+    return true;
+}
+
+void SpecificCard::Revive(Card dead) const {
+    dead->RemoveAttachCards(OwnerSideEnum::Unset);
+    ReturnToPlay(dead);
+    dead->RevivedBy = parent;
+    dead->Revived = true;
+}
+
+void SpecificCard::BecomeAlly(CardSubTypeEnum race, AttackTypeEnum attackType, int attack, int health) const {
+    const CardSubTypeEnum originalSubType = std::exchange(parent->CardSubType, race);
+    parent->CardType = CardTypeEnum::Ally;
+    parent->AttackType = parent->OriginalAttackType = attackType;
+    GameModel::RemoveItem(parent);
+    parent->RemoveAttachCards(OwnerSideEnum::Unset);
+    parent->BaseAttack = parent->Attack = attack;
+    parent->MaxHealth = parent->BaseHealth = parent->CurHealth = health;
+    parent->SummonedAlready = true;
+    GameModel::AddAllyWithoutSummoning(parent);
+    GameModel::OnItemBecameAlly(parent, originalSubType, false);
+    parent->MakeReadied();
+}
+
+bool SpecificCard::IsTrapReady() const {
+    const GameData& data = GameModel::Data();
+    const bool hasSprung = IsMyTurn() ? data.TrapTriggeredForActivePlayer : data.TrapTriggeredNonActivePlayer;
+    return !hasSprung && !GameModel::IsSimulating() && PassivesOn();
+}
+
 void SpecificCard::StartTargetingForSeek() {
     ClearTargets();
     MoveToCastPosition();
@@ -91,11 +244,11 @@ void SpecificCard::DoSeek(bool /*usedShadowEnergy*/) {
     ClearTargets();
 }
 
-void SpecificCard::ShroudOnBeforeCardCast(Card card, bool isAbility) {
+bool SpecificCard::CancelIfAimedAt(Card target, Card card, bool isAbility) {
     GameData& data = GameModel::Data();
     SpecificCard& caster = card->Script();
-    if (data.CancelCast || data.TrapTriggeredNonActivePlayer || !caster.SelectedTargetsContains(parent)) return;
-    if (!isAbility && !card->IsAbility() && card->NumberOfTargets() == 0) return;
+    if (data.CancelCast || data.TrapTriggeredNonActivePlayer || !caster.SelectedTargetsContains(target)) return false;
+    if (!isAbility && !card->IsAbility() && card->NumberOfTargets() == 0) return false;
 
     data.CancelCast = true;
     caster.ClearTargets();
@@ -110,7 +263,22 @@ void SpecificCard::ShroudOnBeforeCardCast(Card card, bool isAbility) {
     } else {
         card->OnCast();
     }
-    parent->Keywords &= ~KeywordAbilities::Shroud;
+    return true;
+}
+
+void SpecificCard::ShroudOnBeforeCardCast(Card card, bool isAbility) {
+    if (CancelIfAimedAt(parent, card, isAbility)) parent->Keywords &= ~KeywordAbilities::Shroud;
+}
+
+bool SpecificCard::AttackAtRandom(Card attacker) const {
+    CardList victims = GameModel::GetAttackTargets(attacker);
+    victims.Remove(attacker);
+    if (victims.IsEmpty() || !attacker->CanAttack()) return false;
+    const int i = GameModel::RandomRange(0, victims.Count());
+    const bool isArmed = i == 0 && GameModel::GetWeapon(TheirHero());
+    GameModel::Attack(attacker, victims[i], true);
+    BlockInput((isArmed ? 6 : 10) / GameModel::Record().gameSpeed);
+    return true;
 }
 
 // --- ships and their crew --------------------------------------------------------------------------------------------

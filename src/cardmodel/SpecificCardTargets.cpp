@@ -167,6 +167,18 @@ CardList SpecificCard::GetAllAttachments() const {
     return list;
 }
 
+CardList SpecificCard::GetTargets_MyWeapon_ForAttachment() const {
+    Card hero = GameModel::GetHero();
+    return Where(Pick(*this, GameModel::Items(), WithoutCopy),
+                 [&](Card item) { return item->IsWeapon() && IsMine(item) && item->CanBeTargetedBy(hero, false); });
+}
+
+CardList SpecificCard::GetTargets_AttachmentsAndItems(OwnerSideEnum side) const {
+    CardList list = Where(GetTargets_AllAttachments(), [side](Card card) { return card->OwnerSide == side; });
+    AddFrom(list, *this, GameModel::Items(side), Targetable);
+    return list;
+}
+
 // --- what the computer opponent picks --------------------------------------------------------------------------------
 
 Card SpecificCard::AI_PickMostExpensive(const CardList& cards) {

@@ -2,7 +2,7 @@
 file(GLOB cards ${FOLDER}/*/[a-z][a-z][0-9][0-9][0-9].cpp)
 set(failed "")
 foreach(card IN LISTS cards)
-    file(STRINGS ${card} lines REGEX "OrvantaCard *[*&]|^ *static +[A-Za-z:<>]+ +[A-Za-z]+ *(=|;|{)|[A-Za-z] *[*] *[A-Za-z]+ *= *nullptr")
+    file(STRINGS ${card} lines REGEX "OrvantaCard *[*&]|^ *static +(inline +)?[A-Za-z:<>]+ +[A-Za-z]+ *(=|;|{)|Card(List)? *[*&] *[A-Za-z]+ *(;|= *nullptr)")
     if(lines)
         string(APPEND failed "${card}: ${lines}\n")
     endif()

@@ -184,7 +184,6 @@ void App::ReadEvents() {
                     SDL_GL_GetDrawableSize(Window(), &width, &height);
                     Graphics::Get().Resize(width, height);
                 }
-                resized();
                 break;
             case SDL_MOUSEMOTION:
                 input.MoveMouse(Pixels(event.motion.x, event.motion.y));
@@ -243,7 +242,6 @@ void App::SetFullScreen(bool value) {
 void App::SetWindowSize(int width, int height) {
     if (!Graphics::Get().IsHeadless()) return SDL_SetWindowSize(Window(), width, height);  // an event follows
     Graphics::Get().Resize(width, height);
-    resized();
 }
 
 }  // namespace engine

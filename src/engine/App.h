@@ -2,7 +2,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Signal.h"
 #include "engine/render/Bitmap.h"
 #include "engine/render/Camera.h"
 
@@ -40,7 +39,6 @@ public:
     // What stands on the screen now, drawn once more without a step of time.
     Bitmap Picture();
 
-    Signal<>& Resized() { return resized; }
     glm::vec2 ScreenSize() const;  // drawable pixels of the window
     float Dpi() const;             // of its display; 96 when that is unknown
     bool IsFullScreen() const;
@@ -55,7 +53,6 @@ private:
     void Draw();
     void WaitForNextFrame();
 
-    Signal<> resized;
     int targetFrameRate = 60;
     uint64_t frameDue = 0;  // ticks of SDL's counter
     bool running = false;

@@ -97,7 +97,6 @@ public:
 
     void BeginFrame();  // called by App
     void Reset();       // everything released, nothing waiting
-    bool HasWaiting() const { return !waiting.empty(); }
 
 private:
     struct Switch {

@@ -78,13 +78,15 @@ int GameModel::GetDefendDamageReduction(Card check, int dmg) {
 int GameModel::GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced,
                                   AttackTypeEnum damageType, bool isNegativeEffectDamage) {
     int remaining = damage;
-    // Each answers to what the ones before have left of the damage. Both heroes come first, whoever is to move.
+    // Each answers to what the ones before have left of the damage. Both heroes come first, whoever is to move. A trap
+    // leaves play when it answers.
     for (int places : {HEROES | HERO_CARDS, SHAPING_STATS & ~(HEROES | HERO_CARDS)})
-        for (Card card : CardsWith<&SpecificCard::GetDamageReduction>(places)) {
+        for (Card card : PlayWalk(Model().playOrder, Hook::GetDamageReduction, places)) {
+            bool isItemButArmor = ItemsContains(card) && !card->IsArmor();
             int reduction = card->GetDamageReduction(check, remaining, attacker, isCombatDamage, damageType,
                                                      isNegativeEffectDamage);
             // Items other than armor reduce even what can't be reduced; an answer below 0 always raises the damage.
-            bool holds = !isCantBeReduced || reduction < 0 || (ItemsContains(card) && !card->IsArmor());
+            bool holds = !isCantBeReduced || reduction < 0 || isItemButArmor;
             if (holds) remaining -= reduction;
         }
     return damage - remaining;

@@ -61,7 +61,7 @@ void EnterAsAlly(Card card, bool wasSummoned) {
         if (other != card && !other->IsAttachedIn(card)) other->OnSummoned(card);
     for (Card location : CardsWith<&SpecificCard::OnSummonedOrEnteredPlay>(LOCATION)) location->OnSummoned(card);
 
-    if (!wasSummoned && !wasInHand) card->SummonedAlready = true;
+    if (!wasSummoned && !wasInHand && GameModel::AlliesContains(card)) card->SummonedAlready = true;
     GameModel::RemoveOrphaned(card);
     GameModel::RefreshStatus();
 }

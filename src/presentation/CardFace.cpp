@@ -44,34 +44,14 @@ std::string_view NameOf(CardTypeEnum type) {
     return names[size_t(type)];
 }
 
-std::string_view AttackIcon(AttackTypeEnum type) {
-    switch (type) {
-        case AttackTypeEnum::Claw:
-        case AttackTypeEnum::Fangs:
-            return "Claw";
-        case AttackTypeEnum::Bow:
-            return "Bow";
-        case AttackTypeEnum::Arcane:
-            return "Arcane";
-        case AttackTypeEnum::Electric:
-            return "Lightning";
-        case AttackTypeEnum::Ice:
-            return "Ice";
-        case AttackTypeEnum::Fire:
-            return "Fire";
-        default:
-            return "Blade";
-    }
-}
-
 void SetFigures(CardFace& face, Card card) {
-    const auto figure = [](std::string_view icon, int number) { return CardFace::Figure{std::string(icon), number}; };
+    const auto figure = [](std::string icon, int number) { return CardFace::Figure{std::move(icon), number}; };
     if (card->IsArmor()) {
         if (card->Durability < NO_DURABILITY) face.attack = figure("Durability Armor", card->Durability);
         face.health = figure("Defense", card->Defense);
         return;
     }
-    if (card->IsAlly() || card->IsWeapon()) face.attack = figure(AttackIcon(card->AttackType), card->Attack);
+    if (card->IsAlly() || card->IsWeapon()) face.attack = figure(CardFace::AttackIcon(card->AttackType), card->Attack);
     if (card->IsWeapon() ? card->Durability < NO_DURABILITY : card->HasActualDurability())
         face.health = figure("Durability", card->Durability);
     else if (card->IsHero() || card->IsAlly())
@@ -91,6 +71,26 @@ CardFace::Rules RulesOf(std::string_view ability, const Entry& entry, std::strin
 }
 
 }  // namespace
+
+std::string CardFace::AttackIcon(AttackTypeEnum type) {
+    switch (type) {
+        case AttackTypeEnum::Claw:
+        case AttackTypeEnum::Fangs:
+            return "Claw";
+        case AttackTypeEnum::Bow:
+            return "Bow";
+        case AttackTypeEnum::Arcane:
+            return "Arcane";
+        case AttackTypeEnum::Electric:
+            return "Lightning";
+        case AttackTypeEnum::Ice:
+            return "Ice";
+        case AttackTypeEnum::Fire:
+            return "Fire";
+        default:
+            return "Blade";
+    }
+}
 
 bool CardFace::CanCompose(Card card) { return EntryOf(card).has_value(); }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "cardmodel/Card.h"
+#include "cardmodel/CardEnums.h"
 #include "presentation/cards/CardText.h"
 
 // Everything that a card's front prints, as plain values in the language of card texts. Cards whose values are equal
@@ -51,4 +52,5 @@ struct CardFace {
     static std::vector<std::string> CardClasses(Card card, const cards::CardText::Entry& entry);
     static std::string FooterLine(Card card);
     static std::vector<std::string> ArtNames(Card card);
+    static std::string AttackIcon(AttackTypeEnum type);
 };

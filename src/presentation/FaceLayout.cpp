@@ -227,7 +227,7 @@ void FaceLayout::SetLocation(const CardFace& face) {
     if (hasTwo) box.w = (box.w - 3 * GAP) / 2;
     SetRules(face, face.rules[0], box, 26);
     if (hasTwo) SetRules(face, face.rules[1], {Right(box) + 3 * GAP, box.y, box.w, box.h}, 26);
-    TextStyle footer = OneLine(Style("card-small", 17, face.isFoil ? SILVER : INK_SOFT, face), 12);
+    TextStyle footer = OneLine(Style("card-small", 18, face.isFoil ? SILVER : INK_SOFT, face), 12);
     footer.align = TextAlign::Center;
     Write(face.footer, footer, {200, 464, 310, 22});
 }

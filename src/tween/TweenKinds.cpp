@@ -14,8 +14,6 @@ constexpr float FULL_TURN = 360;
 // An object scaled to nothing could never be scaled up by a factor again.
 constexpr float SMALLEST_SCALE = 0.001f;
 
-Color& ColorOf(engine::Renderer& renderer) { return renderer.OwnMaterial().color; }
-
 sTween::Vector Channels(const Color& color) { return {color.r, color.g, color.b}; }
 
 }  // namespace
@@ -70,7 +68,7 @@ void sTween::Setup() {
 void sTween::SetupColors() {
     renderer = Get<engine::Renderer>();
     if (!renderer) return;
-    Color& color = ColorOf(*renderer);
+    Color& color = renderer->MainColor();
     if (args.type == FunctionType::fade) {
         start.x = color.a;
         end.x = args.alpha.value_or(0);
@@ -154,10 +152,10 @@ void sTween::Apply() {
     const Vector value = Ease(curTime);
     switch (args.type) {
         case FunctionType::fade:
-            ColorOf(*renderer).a = value.x;
+            renderer->MainColor().a = value.x;
             break;
         case FunctionType::color: {
-            Color& color = ColorOf(*renderer);
+            Color& color = renderer->MainColor();
             color = {value.x, value.y, value.z, color.a};
             break;
         }
@@ -220,7 +218,7 @@ void sTween::End() {
     const Vector reached = args.isBy ? Ease(1) : end;
     switch (args.type) {
         case FunctionType::fade:
-            if (renderer) ColorOf(*renderer).a = end.x;
+            if (renderer) renderer->MainColor().a = end.x;
             break;
         case FunctionType::audio:
             if (!args.audioSource) break;
@@ -277,7 +275,7 @@ void sTween::PutBack() {
         case FunctionType::punchScale:
             return GetTransform().SetLocalScale(start);
         case FunctionType::color:
-            if (renderer) ColorOf(*renderer) = {end.x, end.y, end.z, ColorOf(*renderer).a};
+            if (renderer) renderer->MainColor() = {end.x, end.y, end.z, renderer->MainColor().a};
             return;
         default:
             return;

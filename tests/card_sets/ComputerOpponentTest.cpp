@@ -98,9 +98,9 @@ TEST_CASE("The computer plays whole matches as it planned them, and the same mat
         const char *mine, *theirs;
         bool hasScreen;
     };
-    for (auto [mine, theirs, hasScreen] : {Case{"01-boris-skullcrusher", "13-banebow", false},
-                                           Case{"05-nishaven", "16-gravebone", true},
-                                           Case{"14-baduruu", "10-serena-thoughtripper", true}}) {
+    for (auto [mine, theirs, hasScreen] :
+         {Case{"01-boris-skullcrusher", "13-banebow", false}, Case{"05-nishaven", "16-gravebone", true},
+          Case{"14-baduruu", "10-serena-thoughtripper", true}}) {
         CAPTURE(mine);
         std::string histories[2];
         for (std::string& history : histories) {

@@ -340,6 +340,37 @@ TEST_CASE("A canvas scales with the window, and rectangles keep to their anchors
     CHECK(go.OffsetMax() == glm::vec2(-30, -20));
 }
 
+TEST_CASE("A canvas in the world shows while a camera does, and takes part in the pointer's way only then") {
+    Screen screen;
+    auto* camera = SceneObject::Create("Camera")->Add<Camera>();
+    camera->GetTransform().SetLocalPosition({0, 0, -300});
+    auto* canvas = SceneObject::Create("Canvas")->Add<Canvas>();
+    canvas->mode = Canvas::Mode::World;
+    canvas->Owner().Add<Image>();
+    screen.Frame();
+    CHECK(Pointer::Get().Find({640, 360}).object == &canvas->Owner());
+    camera->SetEnabled(false);
+    screen.Frame();
+    CHECK(!Pointer::Get().Find({0, 720}).object);
+}
+
+TEST_CASE("What changes on a canvas that is switched off is laid out when it comes back") {
+    Screen screen;
+    SceneObject* canvas = &SceneObject::Create("Canvas")->Add<Canvas>()->Owner();
+    SceneObject* column = SceneObject::Create("Column", canvas);
+    column->Add<ColumnLayout>();
+    SceneObject* rows[2];
+    for (SceneObject*& row : rows) (row = SceneObject::Create("Row", column))->Add<Image>();
+    screen.Frame();
+    const float top = rows[0]->transform.LocalPosition().y;
+    canvas->SetActive(false);
+    World::Get().DestroyNow(rows[0]);
+    screen.Frame();
+    canvas->SetActive(true);
+    screen.Frame();
+    CHECK(rows[1]->transform.LocalPosition().y == top);
+}
+
 TEST_CASE("A line shares its room among children as they ask") {
     Screen screen;
     SceneObject* row = SceneObject::Create("Row", &SceneObject::Create("Canvas")->Add<Canvas>()->Owner());
@@ -409,6 +440,16 @@ TEST_CASE("Immediate controls answer once, lie over the canvases and keep their 
     CHECK(menu->presses == 1);
     CHECK(Pointer::Get().IsOverInterface());
     CHECK(!Pointer::Get().Under());
+
+    screen.Press(at);  // a press whose button went away is over with the release
+    menu->SetEnabled(false);
+    screen.Release();
+    menu->SetEnabled(true);
+    screen.Press({900, 600});
+    screen.Move(at);
+    screen.Release();
+    CHECK(menu->presses == 1);
+
     screen.Click(at + glm::vec2(0, menu->button.h + 6));
     screen.Type("abcdef");
     screen.Key(Key::Backspace);

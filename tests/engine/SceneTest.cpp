@@ -32,6 +32,12 @@ struct SelfEnder : Component {
     }
 };
 
+// Pulls down what holds it, in the middle of its own end.
+struct ParentEnder : Component {
+    void OnDisabled() override { World::Get().DestroyNow(Owner().Parent()); }
+    void OnDestroyed() override { World::Get().DestroyNow(&Owner()); }
+};
+
 Teller* Tell(SceneObject* object, const char* word) {
     auto* teller = object->Add<Teller>();
     teller->word = word;
@@ -59,11 +65,6 @@ TEST_CASE_FIXTURE(Fresh, "All frame steps come before any late step, kept object
     story.clear();
     World::Get().Frame(0.01f);
     CHECK(story == "kstart sstart kframe sframe klate slate ");
-
-    World::Get().ClearScene();
-    story.clear();
-    World::Get().Frame(0.01f);
-    CHECK(story == "kframe klate ");
 }
 
 TEST_CASE_FIXTURE(Fresh, "A component is created at its object's first activation") {
@@ -103,6 +104,15 @@ TEST_CASE_FIXTURE(Fresh, "References read as none once their object is gone") {
     CHECK(later);
     World::Get().Frame(0.3f);
     CHECK_FALSE(later);
+}
+
+TEST_CASE_FIXTURE(Fresh, "A hook may destroy what is being destroyed") {
+    for (bool component : {true, false}) {
+        Ref<SceneObject> parent = SceneObject::Create("parent"), child = SceneObject::Create("child", parent.Get());
+        Ref<ParentEnder> ender = child->Add<ParentEnder>();
+        component ? World::Get().DestroyNow(ender.Get()) : World::Get().DestroyNow(child.Get());
+        CHECK_FALSE((parent || child || ender));
+    }
 }
 
 TEST_CASE_FIXTURE(Fresh, "Messages reach every component that answers, and fit their argument") {

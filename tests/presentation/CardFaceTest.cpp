@@ -3,6 +3,7 @@
 #include "Cards.h"
 #include "engine/base/Text.h"
 #include "presentation/CardArt.h"
+#include "presentation/CardComposite2.h"
 #include "presentation/FaceLayout.h"
 
 using cards::CardText;
@@ -163,4 +164,13 @@ TEST_CASE("Art is cut to its window a little above the middle") {
     const engine::Bitmap art{4, 1, {10, 10, 10, 255, 20, 20, 20, 255, 30, 30, 30, 255, 40, 40, 40, 255}};
     const engine::Bitmap mask = CardArt::ShineMask(art);
     CHECK((mask.pixels[0] == 0 && mask.pixels[4] == 0 && mask.pixels[8] == 255 && mask.pixels[12] == 255));
+}
+
+TEST_CASE("The designers' wording sets reminders in italics and costs on lines of their own") {
+    CHECK(CardComposite2::FormatRules("Haste (Haste lets it attack at once). 3VA: Stealth Fox gains stealth. 2: Draw.", "Stealth Fox") ==
+          "<b>Haste</b> <i>(Haste lets it attack at once)</i>.\n<b>3VA:</b> Stealth Fox gains <b>stealth</b>.\n<b>2:</b> Draw.");
+    CHECK(CardComposite2::FormatRules("1: Hasten.", "") == "<b>1:</b> Hasten.");
+    LoadCardSets();
+    CHECK(CardComposite2::TypeLine(TemporaryCard(190)) == "HERO ITEM - WEAPON");
+    CHECK(CardComposite2::TypeLine(TemporaryCard(60)) == "SHADOW ALLY  ·  UNIQUE");
 }

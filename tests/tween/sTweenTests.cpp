@@ -8,7 +8,7 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/Collider.h"
 #include "engine/base/Clock.h"
-#include "engine/render/Renderer.h"
+#include "engine/text/TextMesh.h"
 
 using engine::Clock;
 using engine::SceneObject;
@@ -220,6 +220,11 @@ TEST_CASE_FIXTURE(Scene, "a fade changes the alpha alone, and ends at once witho
     CHECK(renderer->OwnMaterial().color == engine::Color{0.1f, 0.2f, 0.3f, 0.75f});
     Frame(0.5f);
     CHECK(renderer->OwnMaterial().color.a == 0.5f);
+
+    auto* words = SceneObject::Create("words")->Add<engine::TextMesh>();
+    sTween::fadeTo(&words->Owner(), 1, 0, 0);
+    Frame(0.25f);
+    CHECK(words->color.a == 0.75f);
 
     sTween::colorTo(object, {.yg = 1});
     Frame(0.5f, 3);

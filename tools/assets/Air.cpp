@@ -50,6 +50,22 @@ void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from, f
     }
 }
 
+void addHalo(Painting& canvas, Point centre, float radius, Colour colour) {
+    const float unit = 1.f / float(canvas.height);
+    canvas.each([&](Colour& c, int x, int y) {
+        const Point p = Point(x, y) * unit - centre;
+        const float far = glm::length(p) / radius, angle = std::atan2(p.y, p.x);
+        const auto ring = [&](float at, float width) { return std::exp(-std::pow((far - at) / width, 2.f)); };
+        // Two rings with marks between them, like a dial.
+        const float marks = smooth(0.75f, 0.92f, std::cos(angle * 36)) * ring(1.07f, 0.026f);
+        const float spikes =
+            smooth(0.9f, 0.995f, std::cos(angle * 12)) * smooth(1.5f, 1.12f, far) * smooth(1.1f, 1.14f, far);
+        const float light =
+            ring(1, 0.012f) + 0.8f * ring(1.14f, 0.009f) + 0.7f * marks + 0.6f * spikes + 0.3f * ring(1.03f, 0.16f);
+        c = screen(c, colour * light * 0.75f);
+    });
+}
+
 void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed, float lift) {
     const float h = float(canvas.height), r = radius * h;
     const Point c(centre.x * float(canvas.width), centre.y * h);

@@ -15,7 +15,7 @@ std::vector<std::string> wordsOf(const std::string& text) {
             words.emplace_back();
     }
     for (std::string& word : words)
-        if (word.size() > 4 && word.back() == 's' && word[word.size() - 2] != 's') word.pop_back();
+        if (word.size() > 3 && word.back() == 's' && word[word.size() - 2] != 's') word.pop_back();
     if (words.back().empty()) words.pop_back();
     return words;
 }
@@ -86,7 +86,6 @@ const std::map<std::string, const char*> WORDS = {
     {"potion", "potion-ball"},
     {"gold", "open-treasure-chest"},
     {"wolf", "wolf-howl"},
-    {"wulven", "werewolf"},
     {"dragon", "spiked-dragon-head"},
     {"demon", "daemon-skull"},
     {"devil", "devil-mask"},
@@ -135,14 +134,26 @@ bool modern(const std::string& icon) {
     return false;
 }
 
+// Beasts and monsters whose silhouettes say it best.
+const char* const BEASTS[] = {"dragon",  "spider",  "golem",    "snake",  "serpent", "worm",   "bear",
+                              "raven",   "crow",    "eagle",    "hawk",   "owl",     "horse",  "unicorn",
+                              "griffin", "hydra",   "scorpion", "bat",    "rat",     "cat",    "tiger",
+                              "lion",    "frog",    "toad",     "crab",   "octopus", "kraken", "shark",
+                              "ghost",   "spectre", "treant",   "beetle", "boar",    "ship"};
+
+bool isBeast(const std::string& word) {
+    return std::find(std::begin(BEASTS), std::end(BEASTS), word) != std::end(BEASTS);
+}
+
 std::string iconFor(const nlohmann::json& card, const IconBook& icons, Dice& dice) {
     std::vector<std::string> words = wordsOf(card.value("name", "") + " " + card.value("subtype", ""));
     std::reverse(words.begin(), words.end());  // the thing itself stands last: "Flaming Arrow"
-    for (const std::string& word : words)
-        if (const auto known = WORDS.find(word); known != WORDS.end() && icons.has(known->second)) return known->second;
-    std::vector<std::string> fitting;
+    // But a beast outshines all else: "Spider Queen".
+    std::stable_partition(words.begin(), words.end(), isBeast);
     for (const std::string& word : words) {
-        if (word.size() < 4) continue;
+        if (const auto known = WORDS.find(word); known != WORDS.end() && icons.has(known->second)) return known->second;
+        if (word.size() < 3) continue;
+        std::vector<std::string> fitting;
         for (const std::string& name : icons.names()) {
             const std::vector<std::string> parts = wordsOf(name);
             if (std::find(parts.begin(), parts.end(), word) != parts.end() && !modern(name)) fitting.push_back(name);
@@ -196,18 +207,9 @@ const std::map<std::string, const char*> PEOPLE = {
     {"devil", "demon"},      {"fiend", "demon"},
     {"imp", "demon"},        {"elemental", "elemental"},
 };
-// Beasts and monsters whose silhouettes say it best.
-const char* const BEASTS[] = {"dragon",  "spider",  "golem",    "snake",  "serpent", "worm",   "bear",
-                              "raven",   "crow",    "eagle",    "hawk",   "owl",     "horse",  "unicorn",
-                              "griffin", "hydra",   "scorpion", "bat",    "rat",     "cat",    "tiger",
-                              "lion",    "frog",    "toad",     "crab",   "octopus", "kraken", "shark",
-                              "ghost",   "spectre", "treant",   "beetle", "boar",    "ship"};
-
 std::string personFor(const nlohmann::json& card, const std::string& user, Dice& dice) {
     const std::vector<std::string> words = wordsOf(card.value("name", "") + " " + card.value("subtype", ""));
-    for (const std::string& word : words)
-        for (const std::string beast : BEASTS)
-            if (word == beast) return "";
+    if (std::any_of(words.begin(), words.end(), isBeast)) return "";
     for (const std::string& word : words)
         if (const auto known = PEOPLE.find(word); known != PEOPLE.end()) return known->second;
     static const std::map<std::string, std::vector<std::string>> byUser = {
@@ -219,6 +221,28 @@ std::string personFor(const nlohmann::json& card, const std::string& user, Dice&
     static const std::vector<std::string> anyone = {"warrior", "hunter", "mage", "priest", "rogue"};
     const auto list = byUser.find(user);
     return dice.pick(list != byUser.end() ? list->second : anyone);
+}
+
+// The power that a spell's name speaks of.
+std::string powerFor(const nlohmann::json& card, const std::string& user) {
+    static const std::map<std::string, const char*> powers = {
+        {"fire", "fire"},           {"flame", "fire"},        {"flaming", "fire"},
+        {"burning", "fire"},        {"inferno", "fire"},      {"ice", "ice"},
+        {"frost", "ice"},           {"frozen", "ice"},        {"winter", "ice"},
+        {"lightning", "lightning"}, {"thunder", "lightning"}, {"storm", "lightning"},
+        {"shock", "lightning"},     {"poison", "poison"},     {"acid", "poison"},
+        {"plague", "poison"},       {"venom", "poison"},      {"holy", "holy"},
+        {"light", "holy"},          {"divine", "holy"},       {"blessing", "holy"},
+        {"heal", "holy"},           {"blood", "ruby"},        {"soul", "spirit"},
+        {"spirit", "spirit"},       {"ghost", "spirit"},      {"shadow", "arcane"},
+        {"dark", "arcane"},
+    };
+    for (const std::string& word : wordsOf(card.value("name", "")))
+        if (const auto power = powers.find(word); power != powers.end()) return power->second;
+    static const std::map<std::string, const char*> byUser = {
+        {"Mage", "arcane"}, {"Priest", "holy"}, {"Elemental", "lightning"}};
+    const auto power = byUser.find(user);
+    return power != byUser.end() ? power->second : "";
 }
 
 struct Look {
@@ -259,11 +283,12 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
 
     if (art.contains("person")) {
         plan.person = Person::read(art["person"], dice);
-    } else if (art.empty() && (type == "Ally" || type == "Hero")) {
+    } else if (art.empty() && (type == "Ally" || type == "Hero" || (ability && dice.below(5) < 3))) {
         const std::string kind = personFor(card, user, dice);
         if (!kind.empty()) plan.person = Person::read(kind, dice);
+        if (plan.person && ability) plan.orb = powerFor(card, user);
     }
-    if (art.contains("icon") || (!plan.person && !art.contains("orb")))
+    if (art.contains("icon") || (!plan.person && !art.contains("orb")) || (art.empty() && ability && plan.orb.empty()))
         plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
     plan.materials = art.value("materials", look.materials);
     plan.mood = art.value("mood", dice.pick(look.moods));
@@ -276,7 +301,8 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     plan.solid = art.value("solid", false);
     plan.floating = art.value("floating", ability || type == "Item");
     plan.sparks = art.value("sparks", "");
-    plan.orb = art.value("orb", "");
+    plan.halo = type == "Hero";
+    plan.orb = art.value("orb", plan.orb);
     plan.eyes = art.value("eyes", "");
     // People don't all stand in the same spot.
     const float aside = plan.person ? dice.between(-0.05f, 0.05f) : 0;

@@ -116,8 +116,9 @@ struct Easel {
                           who.hair == "snakes" || !who.face.empty();
         const float tall = 0.59f * plan.size * (wields ? 0.86f : 1.f) * (high ? 0.84f : 1.f);
         Relief body(size, size);
-        addPerson(body, who, icons, plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f), tall, size,
-                  size, dice);
+        const Point head = plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f);
+        if (plan.halo) addHalo(scene.canvas, head + Point(0.5f, 0), tall * 0.82f, scene.mood.glow);
+        addPerson(body, who, icons, head, tall, size, size, dice);
         put(body, light, true);
 
         const Point hand(0.23f * side, 0.69f);

@@ -16,6 +16,7 @@ struct ArtPlan {
     float size = 0.8f, turn = 0;
     Point shift{0, 0};
     bool mirrored = false, floating = false, solid = false;
+    bool halo = false;   // heroes have one
     std::string orb;     // the material of the power in a hand, or behind it all
     std::string eyes;    // colour of the light in a beast's eyes
     std::string sparks;  // the material whose colour drifts through the air

@@ -30,6 +30,8 @@ void addMist(Scene& scene, float top, float strength, uint32_t seed);
 // Dark growth and stones close to the eye, out of focus.
 void addForeground(Scene& scene, Dice& dice);
 void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from = {0.5f, 0.6f}, float spread = 0.45f);
+// The ring of light behind a hero's head.
+void addHalo(Painting& canvas, Point centre, float radius, Colour colour);
 // A ball of raw power with tongues that rise from it.
 void addOrb(Painting& canvas, Point centre, float radius, Colour colour, uint32_t seed, float rise = 1);
 void addGlow(Painting& canvas, Point centre, float radius, Colour colour, float strength);

@@ -43,11 +43,13 @@ void breath(Sound& sound, float at, float length, float from, float to, float lo
     for (float side : {-0.5f, 0.5f}) {
         Dice dice(uint64_t(from * 7 + to + side * 10 + at * 1000));
         Filter filter;
+        float soft = 0;  // takes the hiss off the top
         add(sound, at, length, glm::clamp(pan + side, -1.f, 1.f), [=](float t) mutable {
             const float u = t / length,
                         shape = u < peak ? smooth(0, peak, u) : std::pow(1 - (u - peak) / (1 - peak), 2.f);
             filter.run(dice.between(-1, 1), from * std::pow(to / from, u), resonance);
-            return loud * 0.7f * filter.band * shape;
+            soft += 0.45f * (filter.band - soft);
+            return loud * 0.7f * soft * shape;
         });
     }
 }

@@ -12,13 +12,15 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "presentation/CardArt.h"
+#include "presentation/CardComposite2.h"
 #include "presentation/FaceLayout.h"
 #include "presentation/FacePicture.h"
 
 // cardsheet FILE.png [HEIGHT] [ID...]
 // Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.
 // An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where
-// languages and kinds of cards stand that the game doesn't ship yet.
+// languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data folder
+// in their own wording.
 
 using namespace engine;
 using cards::CardText;
@@ -40,6 +42,7 @@ std::optional<CardFace> FaceFor(const std::string& name) {
     const size_t colon = name.find(':');
     if (colon == name.npos) return CardFace::Of(card, isFoil);
     const std::string language = name.substr(colon + 1), key = CardText::Id(card->CardSet, card->CardNumber, "");
+    if (language == "draft") return CardComposite2::SetCard(card);
     CardText::Entry entry = CardText::TryGet(key).value_or(CardText::Entry());
     for (const auto& text : Texts()) {
         if (text["id"] != key || text["language"] != language) continue;

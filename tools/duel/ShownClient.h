@@ -11,6 +11,7 @@
 class ShownClient : public MatchScreen {
 public:
     ShownClient(const std::array<MatchSetup::Deck, 2>& decks, int matchId, OwnerSideEnum first, OwnerSideEnum begins);
+    ~ShownClient() override { CoroutineManager::StopAll(); }
 
     void Receive(const std::string& token) { duel.record.mpHistory += token; }
     // Runs frames until everything received has been played and the phase is reached; false when that never happens.

@@ -5,6 +5,7 @@
 #include "core/RegisterCore.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Scenes.h"
+#include "matchscreen/RegisterMatchScreen.h"
 #include "presentation/RegisterPresentation.h"
 
 // scenecheck                                   lists the mistakes of all scenes and templates; fails if there are any
@@ -19,6 +20,7 @@ int main(int count, char** arguments) {
             Driver driver(width, height);
             RegisterCore();
             RegisterPresentation();
+            RegisterMatchScreen();
             driver.Load(arguments[1]);
             driver.Wait(1);
             driver.SavePicture(arguments[2]);
@@ -27,6 +29,7 @@ int main(int count, char** arguments) {
         Driver driver;
         RegisterCore();
         RegisterPresentation();
+        RegisterMatchScreen();
         int mistakes = 0;
         const auto report = [&](const std::vector<std::string>& found) {
             for (const std::string& mistake : found) std::printf("%s\n", mistake.c_str());

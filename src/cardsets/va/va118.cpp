@@ -9,16 +9,7 @@ struct va118 final : SpecificCard {
     void OnCast() override {
         Card bitten = FirstTarget();
         AttachTo(bitten);
-        CardList victims = GameModel::GetAttackTargets(bitten);
-        victims.Remove(bitten);
-        if (victims.IsEmpty() || !bitten->CanAttack()) {
-            LetGo();
-            return;
-        }
-        const int i = GameModel::RandomRange(0, victims.Count());
-        const bool isArmed = i == 0 && GameModel::GetWeapon(TheirHero());
-        GameModel::Attack(bitten, victims[i], true);
-        BlockInput((isArmed ? 6 : 10) / GameModel::Record().gameSpeed);
+        if (!AttackAtRandom(bitten)) LetGo();
     }
     void OnExitCombat(Card attacker, Card) override {
         if (IsMyHost(attacker)) LetGo();

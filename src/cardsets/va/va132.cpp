@@ -23,11 +23,4 @@ struct va132 final : SpecificCard {
         if (!CanCast() || GameModel::EnemyAllies().IsEmpty()) return -100;
         return GameModel::CheckHasSteadfast(AI_PickBestTarget()) ? -110 : 50;
     }
-
-private:
-    // This card itself makes room.
-    bool HasRoomInHand(OwnerSideEnum side) const {
-        const CardList& hand = GameModel::Hand(side);
-        return hand.Count() - hand.Contains(parent) < GameModel::MaxHandSize(side);
-    }
 };

@@ -1,7 +1,11 @@
 #include "engine/base/Clock.h"
 
+#include <algorithm>
+
 namespace engine {
 namespace {
+
+constexpr double LONGEST_FRAME = 1 / 3.0;
 
 struct State {
     std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
@@ -18,7 +22,7 @@ State state;
 
 }  // namespace
 
-void Clock::BeginFrame() { BeginFrame(RealTime() - state.lastFrame); }
+void Clock::BeginFrame() { BeginFrame(std::min(RealTime() - state.lastFrame, LONGEST_FRAME)); }
 
 void Clock::BeginFrame(double seconds) {
     state.lastFrame = RealTime();

@@ -10,7 +10,8 @@ class Clock {
 public:
     using WallTime = std::chrono::system_clock::time_point;
 
-    // Starts a frame that lasts as long as really passed since the last one.
+    // Starts a frame that lasts as long as really passed since the last one, but a third of a second at most: who
+    // waited for a scene to load would else miss how it opens.
     static void BeginFrame();
     // Starts a frame of the given length in real seconds.
     static void BeginFrame(double seconds);

@@ -20,12 +20,8 @@ Log::Sink& CurrentSink() {
 }  // namespace
 
 void Log::Write(LogLevel level, std::string_view line) {
-    Sink sink;
-    {
-        std::lock_guard guard(SinkLock());
-        sink = CurrentSink();
-    }
-    if (sink) return sink(level, line);
+    std::lock_guard guard(SinkLock());  // during the call, too: whoever takes a sink away is done with it
+    if (const Sink& sink = CurrentSink()) return sink(level, line);
     static constexpr const char* NAMES[] = {"info", "warning", "error"};
     fmt::print(stderr, "[{}] {}\n", NAMES[static_cast<int>(level)], line);
 }

@@ -16,11 +16,6 @@ glm::vec2* Material::FindOffset(std::string_view property) {
     return property == "_Mask" ? &maskOffset : nullptr;
 }
 
-glm::vec2* Material::FindScale(std::string_view property) {
-    if (property == "_BaseMap" || property == "_MainTex") return &textureScale;
-    return property == "_Mask" ? &maskScale : nullptr;
-}
-
 void Material::Draw(const glm::mat4& model) const {
     auto& graphics = Graphics::Get();
     const Texture& picture = texture ? *texture : *Texture::White();

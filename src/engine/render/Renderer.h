@@ -11,8 +11,7 @@ namespace engine {
 
 enum class MaterialKind { Opaque, Alpha, Additive, Foil };
 
-// How a renderer fills its shape. Its colour goes by the names "_BaseColor", "_Color" and "_TintColor", its
-// texture by "_BaseMap" and "_MainTex", the foil's mask by "_Mask".
+// How a renderer fills its shape. Its texture goes by the names "_BaseMap" and "_MainTex", the foil's mask by "_Mask".
 struct Material {
     std::string name;
     MaterialKind kind = MaterialKind::Alpha;
@@ -21,13 +20,9 @@ struct Material {
     glm::vec2 textureOffset{0}, textureScale{1};
     glm::vec2 maskOffset{0}, maskScale{1};
 
-    static bool HasColor(std::string_view property) {
-        return property == "_BaseColor" || property == "_Color" || property == "_TintColor";
-    }
     // What goes by that name; null when nothing does.
     TexturePtr* FindTexture(std::string_view property);
     glm::vec2* FindOffset(std::string_view property);
-    glm::vec2* FindScale(std::string_view property);
 
     // The unit quad under a model matrix, filled with this material.
     void Draw(const glm::mat4& model) const;
@@ -47,6 +42,8 @@ public:
     const MaterialPtr& SharedMaterial(size_t index = 0);
     void SetSharedMaterial(MaterialPtr material, size_t index = 0);
     size_t MaterialCount() const { return materials.size(); }
+    // What fades and colour changes of the whole renderer work on.
+    virtual Color& MainColor() { return OwnMaterial().color; }
 
     virtual void Draw(const Camera& camera) = 0;  // the camera's space is set
     // The direction in the object's own space from which it is seen; 0: from everywhere.
@@ -92,6 +89,7 @@ public:
     bool flipX = false, flipY = false;
     void SetSize(glm::vec2 value) { size = value; }
     glm::vec2 Size() const;
+    Color& MainColor() override { return color; }
     void Draw(const Camera& camera) override;
     glm::vec3 Front() const override { return {0, 0, -1}; }
     static void Describe(Type<SpriteRenderer>& type);

@@ -123,7 +123,7 @@ size_t SceneObject::SiblingIndex() const {
 }
 
 void SceneObject::SetSiblingIndex(size_t index) {
-    if (!parent) return;
+    if (!parent || destroyed) return;
     auto& siblings = parent->children;
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + std::min(index, siblings.size()), this);

@@ -42,8 +42,8 @@ const Transform* Transform::Parent() const {
 }
 
 void Transform::Changed() {
+    if (stale) return;
     stale = true;
-    ++version;
     for (SceneObject* child : owner.Children()) child->transform.Changed();
 }
 

@@ -45,8 +45,6 @@ public:
     glm::vec3 TransformDirection(const glm::vec3& local) const { return Rotation() * local; }
     glm::vec3 InverseTransformDirection(const glm::vec3& world) const;
 
-    // Counts the changes of this transform and its ancestors; whoever caches something compares it.
-    unsigned Version() const { return version; }
     SceneObject& Owner() const { return owner; }
 
 private:
@@ -59,8 +57,7 @@ private:
     glm::quat localRotation{1, 0, 0, 0};
     glm::vec3 localScale{1};
     mutable glm::mat4 world{1};
-    mutable bool stale = false;
-    unsigned version = 0;
+    mutable bool stale = false;  // then all below are, too
 };
 
 glm::quat FromEuler(const glm::vec3& degrees);

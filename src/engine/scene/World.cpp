@@ -85,12 +85,6 @@ void World::Keep(SceneObject& object) {
     object.kept = true;
 }
 
-void World::ClearScene() {
-    const auto snapshot = roots;
-    for (SceneObject* root : snapshot)
-        if (!root->kept) DestroyNow(root);
-}
-
 void World::Destroy(SceneObject* object, float afterSeconds) {
     if (object) doomed.push_back({object, afterSeconds});
 }
@@ -105,25 +99,24 @@ void World::DestroyNow(Component* component) {
     owner.Sleep(*component);
     if (component->destroyed) return;  // its own hook did it
     component->destroyed = true;
-    if (component->created) Guarded(owner.name, [&] { component->OnDestroyed(); });
-    component->EndLife();
+    // Taken off its object first, as the hook may destroy that as well.
     auto held = std::ranges::find(owner.components, component, &std::unique_ptr<Component>::get);
     dead.push_back(std::move(*held));
     owner.components.erase(held);
+    if (component->created) Guarded(owner.name, [&] { component->OnDestroyed(); });
+    component->EndLife();
 }
 
 void World::DestroyNow(SceneObject* object) {
     if (!object || object->destroyed) return;
     object->destroyed = true;
+    // Taken out of the tree first, as a hook may destroy the parent as well.
+    if (object->parent) std::erase(object->parent->children, object);
+    else Drop(*object);
     object->ActivationChanged(false);
     while (!object->children.empty()) DestroyNow(object->children.back());
     while (!object->components.empty()) DestroyNow(object->components.back().get());
-    if (object->parent) {
-        std::erase(object->parent->children, object);
-        object->parent->TellChildrenChanged();
-    } else {
-        Drop(*object);
-    }
+    if (object->parent) object->parent->TellChildrenChanged();
     object->parent = nullptr;
     object->EndLife();
     dead.emplace_back(object);

@@ -36,8 +36,6 @@ public:
     }
 
     void Keep(SceneObject& object);  // survives scene changes; moves to the root
-    // Removes every object that is not kept.
-    void ClearScene();
 
     // Destruction: hooks run and references read as none at the end of the frame, or at once for DestroyNow.
     // Memory always lives until the end of the frame, so that a component may destroy itself in a hook.

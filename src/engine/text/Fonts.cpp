@@ -43,8 +43,6 @@ std::string_view ScriptOf(std::string_view language) {
 
 }  // namespace
 
-bool Fonts::HasRole(std::string_view role) { return AllRoles().contains(role); }
-
 std::string Fonts::Families(std::string_view font, std::string_view language) {
     const auto role = AllRoles().find(font);
     std::string families(role == AllRoles().end() ? font : role->second);

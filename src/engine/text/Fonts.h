@@ -14,7 +14,6 @@ struct FontMetrics {
 // that each role tries in turn. Scripts that none of them has are shown with serifs when the last name ends in "Serif".
 class Fonts {
 public:
-    static bool HasRole(std::string_view role);
     // The families for a role, or for a family installed on the system, with those of the language's own script.
     static std::string Families(std::string_view font, std::string_view language);
     static FontMetrics Metrics(std::string_view font, bool bold = false);

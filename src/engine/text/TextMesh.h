@@ -22,6 +22,7 @@ public:
     // A point of the layout in the object's own space.
     glm::vec3 LocalPoint(glm::vec2 inLayout);
 
+    Color& MainColor() override { return color; }
     void Draw(const Camera& camera) override;
     glm::vec3 Front() const override { return {0, 0, -1}; }
     static void Describe(Type<TextMesh>& type);

@@ -60,7 +60,7 @@ struct State {
     const Component* owner = nullptr;
     int calls = 0;
     std::vector<Group> groups;
-    std::map<Id, Content> contents;
+    std::map<Id, Content> contents, contentsBefore;
     std::vector<Control> controls, before;
     std::map<int, DrawList, std::greater<>> lists;  // the farthest first
     std::map<std::string, Gui::Style, std::less<>> styles;
@@ -84,8 +84,10 @@ Id NextId() {
         state.frame = Clock::FrameCount();
         state.owner = nullptr;
         state.groups.clear();
-        state.before = std::move(state.controls);
-        state.controls.clear();
+        state.before = std::exchange(state.controls, {});
+        state.contentsBefore = std::exchange(state.contents, {});
+        const Input& input = Input::Get();
+        if (!input.IsHeld(MouseButton::Left) && !input.WasReleased(MouseButton::Left)) state.pressed.reset();
         state.lists.clear();
     }
     const Component* owner = World::Get().InInterface();
@@ -212,7 +214,7 @@ void Open(const Id& id, Flow flow, const Rect& area, const Padding& padding) {
     g.padding = padding;
     g.area = Inside(area, padding);
     g.visible = Top().visible;
-    g.before = state.contents[id];
+    g.before = state.contentsBefore[id];
     g.hidden = Top().hidden || !g.before.known;
     state.groups.push_back(g);
 }
@@ -229,7 +231,7 @@ void Close(Flow flow) {
 void OpenLine(Flow flow, const GuiSize& size, std::string_view styleName) {
     const Id id = NextId();
     const Gui::Style none{.padding = {}}, &style = styleName.empty() ? none : Gui::GetStyle(styleName);
-    const Content& before = state.contents[id];
+    const Content& before = state.contentsBefore[id];
     GuiSize wanted = size;
     wanted.expandWidth |= flow == Flow::Row && before.flexible > 0;
     wanted.expandHeight |= flow == Flow::Column && before.flexible > 0;
@@ -470,7 +472,7 @@ void Gui::EndVertical() { Close(Flow::Column); }
 
 glm::vec2 Gui::BeginScrollView(glm::vec2 position, const Size& size) {
     const Id id = NextId();
-    const Content before = state.contents[id];
+    const Content before = state.contentsBefore[id];
     Size wanted = size;
     wanted.expandHeight |= size.height == 0;
     const Rect area = Place({before.size.x, 0}, wanted, true);

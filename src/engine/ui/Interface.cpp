@@ -19,13 +19,15 @@ Interface::Counts finished;
 TextPicture::Counts textsBefore;
 int layouts = 0;
 
-// Root canvases from back to front: those of cameras in the cameras' order, then the overlays.
+// Root canvases from back to front: those of cameras in the cameras' order, then the overlays. One that stands in the
+// world is left out while no camera shows it.
 std::vector<Canvas*> Canvases() {
     std::vector<Canvas*> found;
     World::Get().Visit([&](SceneObject& object) {
         if (!object.ActiveSelf()) return false;
         auto* canvas = object.rect ? object.Get<Canvas>() : nullptr;
-        if (canvas && canvas->IsEnabled()) found.push_back(canvas);
+        if (canvas && canvas->IsEnabled() && (canvas->mode != Canvas::Mode::World || canvas->ViewCamera()))
+            found.push_back(canvas);
         return !canvas;
     });
     const auto rank = [](Canvas* c) {

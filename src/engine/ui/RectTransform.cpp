@@ -29,6 +29,11 @@ void RectTransform::OnParentChanged() {
     Layout::Mark(this);
 }
 
+// Nothing is laid out while it is switched off. Below a parent, that one hears of the switch.
+void RectTransform::OnEnabled() {
+    if (!ParentRect()) Layout::Mark(this);
+}
+
 void RectTransform::OnChildrenChanged() { Layout::Mark(this); }
 
 RectTransform* RectTransform::ParentRect() const { return Owner().Parent() ? Owner().Parent()->rect : nullptr; }

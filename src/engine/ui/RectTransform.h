@@ -53,6 +53,7 @@ public:
     glm::vec2 ScreenCenter() const { return ToScreen((glm::vec2(0.5f) - pivot) * size); }
 
     void OnAttached() override;
+    void OnEnabled() override;
     void OnParentChanged() override;
     void OnChildrenChanged() override;
     static void Describe(Type<RectTransform>& type);

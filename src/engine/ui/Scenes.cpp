@@ -113,7 +113,7 @@ bool Scenes::Load(const std::string& name) {
         activeName = name;
         builder->Activate();
         Interface::Update();  // so that OnStart finds everything in its place
-    } catch (const SceneError& error) {
+    } catch (const std::exception& error) {
         Log::Error("The scene {} is not loaded:\n{}", name, error.what());
         return false;
     }

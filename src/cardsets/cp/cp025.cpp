@@ -1,0 +1,16 @@
+#include "cardmodel/SpecificCard.h"
+
+// Other friendly Outlaw allies have +1 attack. Allies that you summon but don't own become Outlaws.
+struct cp025 final : SpecificCard {
+    void Init() override {
+        Ally("Brigand Captain", {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon,
+                                 .use = Neutral});
+    }
+    void OnCardCast(Card card) override {
+        if (IsMyTurn() && card->IsAlly() && card->OriginalOwner != MySide()) card->CardSubType = Outlaw;
+    }
+    int GetAttackValueChange(Card card) override {
+        return card != parent && IsMyAlly(card) && card->IsA(Outlaw) && PassivesOn() ? 1 : 0;
+    }
+    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+};

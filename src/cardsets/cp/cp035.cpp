@@ -1,0 +1,16 @@
+#include "cardmodel/SpecificCard.h"
+
+// Shroud. 1VA: Put a card from your hand among your resources. Draw a card.
+struct cp035 final : SpecificCard {
+    void Init() override {
+        Ally("Delaval, Crossroads Baron", {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon,
+                                           .use = Shadow, .keywords = Shroud, .abilityCost = 1, .abilityTargets = 1});
+        parent->UsesShadowEnergy = true;
+    }
+    bool CanCast() override { return CanCastOnlyOneAlly(); }
+    CardList GetAbilityTargets() override { return GameModel::Hand(); }
+    void OnUseAbility() override {
+        GameModel::AddResource(FirstTarget());
+        Draw();
+    }
+};

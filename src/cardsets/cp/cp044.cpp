@@ -1,0 +1,22 @@
+#include "cardmodel/SpecificCard.h"
+
+// Defender. When Dalton, Outlaw Mastermind is summoned, if your deck was shuffled this turn, ready one of your
+// resources. 2: Shuffle Dalton into his owner's deck. Friendly Outlaw allies gain +1 attack.
+struct cp044 final : SpecificCard {
+    void Init() override {
+        Ally("Dalton, Outlaw Mastermind", {.cost = 2, .attack = 2, .health = 2, .sub = Outlaw, .rarity = Rare,
+                                           .use = Neutral, .keywords = Defender, .abilityCost = 2});
+    }
+    bool CanCast() override { return CanCastOnlyOneAlly(); }
+    void OnCast() override {
+        const bool isShuffled = ShufflesThisTurn() > 0;
+        GameModel::AddAlly(parent, true);
+        if (isShuffled) GameModel::RenewResources(1);
+    }
+    bool CanUseAbility() override { return !GameModel::IsSimulating(); }
+    void OnUseAbility() override {
+        if (GameModel::CheckHasSteadfast(parent)) return;
+        ShuffleAllyIntoItsOwnersDeck(parent);
+        for (Card ally : MyAllies(Outlaw)) ally->GainBaseAttack(1);
+    }
+};

@@ -1,0 +1,17 @@
+#include "cardmodel/SpecificCard.h"
+
+// Attach to a friendly ally. It has +2 attack, +1 health and is immune to enemy attachments. Only one friendly ally may
+// have A Legend Rises.
+struct om110 final : SpecificCard {
+    void Init() override { Attachment("A Legend Rises", {.cost = 4, .rarity = Rare, .use = Human, .targets = 1}); }
+    CardList GetTargets() override {
+        auto isLegend = [this](Card ally) { return ally->HasAttached(parent->CardNumber, parent->CardSet); };
+        return Any(GameModel::Allies(), isLegend) ? CardList() : GetTargets_FriendlyAllies_ForAttachment();
+    }
+    int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
+    int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
+    bool CheckImmuneToEnemyAttachments(Card check) override { return IsMyHost(check); }
+    Text GetPopupContentForCard(Card check) override {
+        return IsMyHost(check) ? Popup("+2 attack, +1 health and immune to enemy attachments.") : "";
+    }
+};

@@ -1,0 +1,27 @@
+#include "cardmodel/SpecificCard.h"
+
+// 0: Ready another friendly Twilight Tribe ally. At the end of the turn, it is killed.
+struct tz011 final : SpecificCard {
+    CardList doomed;
+    void Init() override {
+        Ally("Kallista, Twilight Matriarch", {.cost = 5, .attack = 3, .health = 7, .sub = TwilightTribe, .rarity = Epic,
+                                              .use = Human, .abilityCost = 0, .abilityTargets = 1});
+    }
+    bool CanCast() override { return CanCastOnlyOneAlly(); }
+    CardList GetAbilityTargets() override {
+        return Where(GetTargets_FriendlyTypeAllies(TwilightTribe), [this](Card ally) { return ally != parent; });
+    }
+    void OnUseAbility() override {
+        FirstTarget()->MakeReadied();
+        doomed.Add(FirstTarget());
+    }
+    void OnTurnEnd() override {
+        for (Card ally : std::exchange(doomed, {}))
+            if (GameModel::AlliesContains(ally)) DealDamage(ally, 99, AttackTypeEnum::EndOfTurn);
+    }
+    void OnCardReset(Card card) override { doomed.Remove(card); }
+    void OnDestroyed(Card card, OwnerSideEnum) override { doomed.Remove(card); }
+    Text GetPopupContentForCard(Card check) override {
+        return doomed.Contains(check) ? Popup("Will be killed at end of turn.") : "";
+    }
+};

@@ -1,0 +1,32 @@
+#include "cardmodel/SpecificCard.h"
+
+// When Eternal Troll is destroyed, it returns to play, unless it or another Eternal Troll entered play under your
+// control this turn.
+struct tz032 final : SpecificCard {
+    bool trollEnteredPlay = false;  // on its side, this turn
+    bool returnsToPlay = false;
+    bool wasHitAtEndOfTurn = false;
+    void Init() override {
+        Ally("Eternal Troll", {.cost = 3, .attack = 2, .health = 2, .sub = Homunculus, .rarity = Rare, .use = Neutral,
+                               .attackType = Claw});
+    }
+    void OnSummonedOrEnteredPlay(Card card) override {
+        if (IsMine(card) && card->IsSameCard(parent)) trollEnteredPlay = true;
+    }
+    void OnTurnStart() override { trollEnteredPlay = false; }
+    void OnTurnEnd() override { trollEnteredPlay = false; }
+    void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
+        if (damagedCard == parent && di.DamageType == AttackTypeEnum::EndOfTurn) wasHitAtEndOfTurn = true;
+    }
+    void OnDestroyed(Card card, OwnerSideEnum) override {
+        if (card == parent && !parent->JustSummoned && !trollEnteredPlay && PassivesOn()) returnsToPlay = true;
+    }
+    void OnEnterGraveyard(Card card) override {
+        if (card != parent || !std::exchange(returnsToPlay, false) || !GameModel::GraveyardContains(parent)) return;
+        parent->RemoveAttachCards(OwnerSideEnum::Unset);
+        ReturnToPlay(parent);
+        parent->Revived = true;
+        parent->RevivedBy = parent;
+        parent->RevivedAtEndOfTurnBeforeReadying = wasHitAtEndOfTurn;
+    }
+};

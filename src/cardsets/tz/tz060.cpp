@@ -1,0 +1,29 @@
+#include "cardmodel/SpecificCard.h"
+
+// Your weapon and your other Warrior allies have +1 attack. The first time each turn that another friendly ally fights
+// an enemy ally, Nanaya attacks that enemy.
+struct tz060 final : SpecificCard {
+    bool hasTriggeredThisTurn = false;
+    void Init() override {
+        Ally("Nanaya, Yari Conqueror", {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare,
+                                        .use = Warrior});
+    }
+    bool CanCast() override { return CanCastOnlyOneAlly(); }
+    int GetAttackValueChange(Card card) override {
+        const bool isWarrior = card->IsAlly() && card != parent && Has(card->UsableBy, Warrior);
+        return IsMine(card) && (card->IsWeapon() || isWarrior) && PassivesOn() ? 1 : 0;
+    }
+    void OnExitCombat(Card attacker, Card target) override {
+        if (hasTriggeredThisTurn || !attacker || !target || attacker == parent || target == parent) return;
+        if (!attacker->IsAlly() || !target->IsAlly() || IsMine(attacker) == IsMine(target) || !PassivesOn()) return;
+        Card enemy = IsMine(attacker) ? target : attacker;
+        if (!GameModel::StillInPlayAndAlive(enemy) || parent->WebbedCountdown > 0 || parent->Attack < 1) return;
+        if (!parent->CanAttack(false) || !enemy->CanBeAttackedBy(parent)) return;
+        hasTriggeredThisTurn = true;
+        GameModel::Attack(parent, enemy, false);
+        BlockInput(10 / GameModel::Record().gameSpeed);
+    }
+    void OnTurnStart() override { hasTriggeredThisTurn = false; }
+    void OnTurnEnd() override { hasTriggeredThisTurn = false; }
+    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+};

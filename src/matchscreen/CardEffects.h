@@ -1,0 +1,21 @@
+#pragma once
+#include <string_view>
+
+#include "match/MatchScreen.h"
+
+class CardObject;
+
+// What flies, burns and glows over cards.
+namespace CardEffects {
+
+// A lasting status on the card, such as "Ice". Once each.
+void Start(CardObject& card, std::string_view name);
+void Stop(CardObject& card, std::string_view name);
+void ShowFloatingNumber(CardObject& card, int number, MatchScreen::Float kind);
+bool HasFloatingNumber(const CardObject& card);
+// A single effect on a card, or over the board when there is none.
+void Do(Effects::EffectTypeEnum effect, CardObject* target, float delay);
+// The attack as seen. False when it can't be shown; then the rules carry it out at once.
+bool ShowAttack(const MatchScreen::AttackShow& show);
+
+}  // namespace CardEffects

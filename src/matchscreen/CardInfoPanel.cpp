@@ -1,0 +1,4 @@
+#include "matchscreen/CardInfoPanel.h"
+
+void CardInfoPanel::ShowKeywordsForCard(Card, bool) {}
+void CardInfoPanel::Reset() {}

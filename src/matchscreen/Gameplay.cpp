@@ -1,0 +1,182 @@
+#include "matchscreen/Gameplay.h"
+
+#include <fmt/format.h>
+
+#include "core/AudioManager.h"
+#include "core/CachedResources.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "core/base/Utility.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "engine/ui/SceneValue.h"
+#include "match/MatchSetup.h"
+#include "match/ai/AIController.h"
+#include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardObject.h"
+#include "matchscreen/CardObjectFactory.h"
+#include "matchscreen/Environment.h"
+#include "matchscreen/MatchHud.h"
+#include "matchscreen/MatchSession.h"
+#include "matchscreen/PetController.h"
+#include "matchscreen/PlayerController.h"
+#include "matchscreen/Playmat.h"
+#include "matchscreen/Popup.h"
+
+using namespace engine;
+using Side = OwnerSideEnum;
+
+namespace {
+
+constexpr Side SIDES[] = {Side::Player, Side::Enemy};
+constexpr int HERO_OF_NOBODY = 300;
+constexpr int PLAYMATS = 540000, PETS = 550000, ALT_HEROES = 610000, FOIL = 1000;
+constexpr int DEFAULT_PLAYMATS = 200;  // one for each environment
+
+Ref<Gameplay> instance;
+
+}  // namespace
+
+Gameplay* Gameplay::Instance() { return instance.Get(); }
+
+void Gameplay::OnCreated() {
+    instance = this;
+    Init();
+}
+
+void Gameplay::Init() {
+    MatchSession& session = MatchSession::Instance();
+    session.ResetBattleVariables();
+    if (session.playerDeck.empty() || session.enemyDeck.empty()) session.ChoosePractice(0, 0);
+    Clock::SetTimeScale(1);
+    GraveyardListDisplay::isShowingGraveYard = DeckListDisplay::isShowingDeck = false;
+
+    gameModel = std::make_unique<GameModel>();
+    GameModel::SetModel(*gameModel);
+    gameModel->game = this;
+    gameModel->record = &session;
+    cards = {session.playerDeck, session.enemyDeck};
+    Utility::ShuffleList(cards[0]);
+    GameModel::GameStateActivate(GameState::initializing);
+    controllers[0] = std::make_unique<PlayerController>();
+    controllers[1] = std::make_unique<AIController>();
+}
+
+void Gameplay::OnStart() {
+    Popup::Hide();
+    CoroutineManager::Start(_Start(), Ref(this));
+}
+
+void Gameplay::OnDestroyed() {
+    controllers = {};
+    gameModel.reset();
+}
+
+Routine Gameplay::_Start() {
+    AudioManager& music = AudioManager::Instance();
+    music.Stop(false);
+    music.ClearPlayList();
+    for (const char* song : {"Battle1", "Battle2", "Battle3"}) music.AddSongToPlayList(song, false);
+    music.Play(true);
+    if (atmosphericEffects && !GamePrefs::GetBool("atmosphericeffects", true)) atmosphericEffects->SetActive(false);
+    environment = Environment::curEnvironment = Random::Range(0, 4);
+    if (const auto picture = CachedResources::Load<Texture>(fmt::format("environment/{}", environment)))
+        ground->Get<Renderer>()->OwnMaterial().texture = picture;
+    SetPlaymat(*playerPlaymat, DEFAULT_PLAYMATS + environment);
+    SetPlaymat(*enemyPlaymat, DEFAULT_PLAYMATS + environment);
+    co_yield NextFrame;
+    co_yield CreateObjects();
+    co_yield NextFrame;
+    Log::Info("Done creating cards.");
+    GameModel::GameStateActivate(GameState::initializing);
+}
+
+// The cosmetics of both decks, then the cards, in the order that all clients share.
+Routine Gameplay::CreateObjects() {
+    std::array<int, 2> altHeroes{};
+    for (const Side side : SIDES) {
+        bool hasPet = false;
+        GameModel::SetCurSide(side);
+        for (const int id : cards[size_t(side)]) {
+            const CardNumberInfo info = OrvantaCard::GetCardInfo(id);
+            if (info.CardSet == CardSet::Sleeves) GameModel::SetCardBack(id);
+            if (info.CardSet == CardSet::Playmat) SetPlaymat(side == Side::Player ? *playerPlaymat : *enemyPlaymat, id);
+            if (info.CardSet == CardSet::AltHeroes) altHeroes[size_t(side)] = info.CardNumber;
+            if (info.CardSet == CardSet::Pets && !std::exchange(hasPet, true))
+                PetController::Load(info.CardNumber, side == Side::Player ? *playerPets : *opponentPets);
+        }
+        for (int& id : cards[size_t(side)])
+            if (altHeroes[size_t(side)] > 0 && !MatchSetup::IsCosmetic(id) && MatchSetup::IsHero(id)) id = ALT_HEROES + altHeroes[size_t(side)];
+    }
+    GameModel::SetCurSide(Side::Player);
+    MatchSetup::CreateCards(cards);
+    if (!GameModel::GetHero(Side::Enemy)) GameModel::SetHero(OrvantaCard::Create(HERO_OF_NOBODY, Side::Enemy));
+
+    for (const Side side : SIDES)
+        if (const Card hero = GameModel::GetHero(side)) CreateObject(hero, Playmat::HeroLocation(hero), true);
+    const int longest = std::max(GameModel::Deck(Side::Player).Count(), GameModel::Deck(Side::Enemy).Count());
+    for (int i = 0; i < longest; ++i) {
+        for (const Side side : SIDES)
+            if (i < GameModel::Deck(side).Count()) CreateObject(GameModel::Deck(side)[i], Playmat::DeckLocation(side, i), false);
+        GameModel::SetGameState(GameModel::CurGameState());  // the time of its phase begins when all is there
+        co_yield Utility::TargetFrameRate();
+    }
+    GameModel::ShuffleDeck(Side::Enemy);
+}
+
+CardObject* Gameplay::CreateObject(Card card, const glm::vec3& place, bool isFaceUp) {
+    SceneObject* object = CardObjectFactory::GetObject();
+    object->transform.SetLocalPosition(place);
+    object->transform.SetLocalEuler({0, 0, isFaceUp ? 0 : 180});
+    const float board = masterParent->transform.LocalScale().x;
+    object->transform.SetLocalScale(glm::vec3(card->IsHero() ? board * 1.7f : board));
+    auto* script = object->Get<CardObject>();
+    if (objects.size() <= size_t(card.Guid())) objects.resize(size_t(card.Guid()) + 1);
+    objects[size_t(card.Guid())] = script;
+    script->SetCard(card);
+    script->SetCardBack(GameModel::Player(card->OwnerSide).cardBack);
+    return script;
+}
+
+CardObject* Gameplay::ObjectOf(Card card) const {
+    const size_t guid = size_t(card.Guid());
+    return guid < objects.size() ? objects[guid].Get() : nullptr;
+}
+
+void Gameplay::SetPlaymat(SceneObject& surface, int number) {
+    if (number >= PLAYMATS) number -= PLAYMATS;
+    if (number > FOIL) number -= FOIL;
+    if (const auto picture = CachedResources::Load<Texture>(fmt::format("cards/512/playmat{:03}", number)))
+        surface.Get<Renderer>()->OwnMaterial().texture = picture;
+}
+
+void Gameplay::DestroyCardObjects() {
+    for (auto& object : objects)
+        if (object) World::Get().Destroy(&object->Owner());
+    objects.clear();
+    gameModel->game = nullptr;
+    gameModel->isSimulating = true;  // nothing of it reaches the screen any more
+}
+
+void Gameplay::End(const char* result) {
+    if (loadingScene) return;
+    exiting = loadingScene = true;
+    HideCard();
+    Popup::Hide();
+    blockedPopupCountdown = 99;
+    DestroyCardObjects();
+    if (hud) hud->ShowEnd(result);
+}
+
+void Gameplay::Describe(Type<Gameplay>& type) {
+    type.Field("masterParent", &Gameplay::masterParent).Required();
+    type.Field("playerPlaymat", &Gameplay::playerPlaymat).Required();
+    type.Field("enemyPlaymat", &Gameplay::enemyPlaymat).Required();
+    type.Field("ground", &Gameplay::ground).Required();
+    type.Field("playerPets", &Gameplay::playerPets).Required();
+    type.Field("opponentPets", &Gameplay::opponentPets).Required();
+    type.Field("atmosphericEffects", &Gameplay::atmosphericEffects);
+    type.Field("hud", &Gameplay::hud).Required();
+}

@@ -1,0 +1,143 @@
+#pragma once
+#include <array>
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/base/Routine.h"
+#include "engine/render/Camera.h"
+#include "match/GameController.h"
+#include "match/GameModel.h"
+#include "match/ai/AIStallWatchdog.h"
+
+class CardObject;
+class MatchHud;
+
+// The match on the screen: it makes the match and an object for each of its cards, lays them out, lets the sides play,
+// and shows what the rules tell it. One object of the match scene carries it and lives as long as one match.
+//
+// Its sources: Gameplay.cpp (set-up), GameplayFrame.cpp (the frame), GameplayLayout.cpp (cards on the board),
+// GameplayZoom.cpp (a card looked at), GameplayScreen.cpp (what the rules ask for).
+class Gameplay final : public engine::Component, public MatchScreen {
+public:
+    static Gameplay* Instance();  // null outside a match
+
+    // --- scene ---
+    engine::Ref<engine::SceneObject> masterParent;  // the board's root: zones are relative to it
+    engine::Ref<engine::SceneObject> playerPlaymat, enemyPlaymat, ground;
+    engine::Ref<engine::SceneObject> playerPets, opponentPets;
+    engine::Ref<engine::SceneObject> atmosphericEffects;
+    engine::Ref<MatchHud> hud;
+
+    // --- the match ---
+    std::unique_ptr<GameModel> gameModel;
+    std::array<std::unique_ptr<GameController>, 2> controllers;  // by side
+    std::array<std::vector<int>, 2> cards;                       // the decks, cosmetics included
+    AIStallWatchdog aiWatchdog;
+    bool loadingScene = false;  // the screen is being left: nothing runs any more
+
+    Card clickedCard;            // looked at before the camera
+    Card clickedLastCard;        // and the one before
+    Card clickedCardAttachment;  // lifted out of the fan beside it
+    std::array<std::deque<Card>, 2> drawQueue;
+    std::array<int, 2> drawCardInProcess{};
+    float blockedPopupCountdown = 0;
+    static constexpr float DRAW_DELAY = 0.7f;
+
+    CardObject* ObjectOf(Card card) const;  // null for a card without one
+    void BlockPopups(float seconds);
+    void PauseControllers(float seconds);
+    bool IsInputBlocked() const { return blockedInput || blockedInputCountdown > 0; }
+    bool IsPlayersTurn() const;   // and the player takes part
+    bool IsAnimationsDone() const;  // the board stands still and may be touched
+    bool IsTweening(Card card) const;  // flies from the deck
+    void CardClick(Card card);         // no card: the table
+    void OnMouseOver(CardObject& object);
+    void OnMouseOut(CardObject& object);
+    // Everybody's card objects are gone after the end of the match.
+    void DestroyCardObjects();
+
+    // --- MatchScreen ---
+    void BlockInput(float seconds) override;
+    void BlockInput(bool isBlocked) { blockedInput = isBlocked; }
+    void Show(Card card, Part part) override;
+    void ShowFloatingNumber(Card card, int number, Float kind) override;
+    void StartEffect(Card card, std::string_view name) override;
+    void StopEffect(Card card, std::string_view name) override;
+    void Highlight(Card card, bool isOn) override;
+    void DrawHighlightedCards() override;
+    void DoEffect(Effects::EffectTypeEnum effect, Card target, float delay) override;
+    void PlaySound(std::string_view name, float volume, float pitch, float delay) override;
+    void MoveCard(Card card, Move move) override;
+    void DrawCard(Card card, OwnerSideEnum side) override;
+    void UpdateHand(bool force) override;
+    void UpdateHand(OwnerSideEnum side, float seconds, bool force) override;
+    void ShowCard(Card card, bool isPartTwo) override;
+    void ShowCardForPlayer(Card card) override;
+    void HideCard() override;
+    void HideCardInfoPanel(Card card) override;
+    void DeselectCard() override;
+    Card ClickedCard() override { return clickedCard; }
+    bool IsMoving(Card card) override;
+    void Activated(Card card) override;
+    void AddTarget(Card attacker, Card target) override;
+    void RemoveTargetingLines(Card attacker) override;
+    void StartTargetingLine(Card from, Card to) override;
+    void SetHighlightColor(Card card, std::string_view color) override;
+    void ShowWholeBoard() override;
+    void ShowDeck(OwnerSideEnum side, Card abilityCard) override;
+    void CloseDeck() override;
+    void CloseGraveyard() override;
+    void ShowHelp(std::string_view topic) override;
+    void ShowMessage(const std::string& text) override;
+    void ShowMessageOK(const std::string& text) override;
+    bool IsShowingMessage() override;
+    bool CanDrawOtherGUI() override;
+    void SetBottomText(const std::string& text) override;
+    void ShowPauseButton(const std::string& label) override;
+    bool TakePauseButtonPress() override;
+    bool ShowAttack(const AttackShow& show) override;
+    void StartAttack(Card card) override;
+    void CancelTargeting() override;
+    void OnVictory() override { End("victory"); }
+    void OnDefeat() override { End("defeat"); }
+    void OnDraw() override { End("draw"); }
+
+    // --- Component ---
+    void OnCreated() override;
+    void OnStart() override;
+    void OnFrame(float seconds) override;
+    void OnDestroyed() override;
+    static void Describe(engine::Type<Gameplay>& type);
+
+private:
+    // Gameplay.cpp
+    void Init();
+    Routine _Start();
+    Routine CreateObjects();
+    CardObject* CreateObject(Card card, const glm::vec3& place, bool isFaceUp);
+    void SetPlaymat(engine::SceneObject& surface, int number);
+    void End(const char* result);
+
+    // GameplayFrame.cpp
+    void Step(float seconds);
+    void UpdateAIWatchdog();
+    void EndInputBlock();
+
+    // GameplayLayout.cpp
+    void Place(Card card, const glm::vec3& place, const glm::vec3& angles, float delay);
+    void PlacePage(const CardList& page);
+    void StackAttachments(Card host);
+    void ProcessDrawCard(OwnerSideEnum side);
+    Routine OnDrawCardComplete(Card card, OwnerSideEnum side);
+
+    // GameplayZoom.cpp
+    void FanAttachment(Card card, int place, float seconds, float delay);
+    bool ClickAttachment(Card card);
+
+    std::vector<engine::Ref<CardObject>> objects;  // by guid
+    bool playedTurnStart = false;
+    float drawQueueCountdown = 0;
+    int environment = 0;
+};

@@ -1,0 +1,121 @@
+#include "engine/Input.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/Pointer.h"
+#include "match/ai/AIController.h"
+#include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardObject.h"
+#include "matchscreen/Gameplay.h"
+#include "matchscreen/MatchHud.h"
+#include "matchscreen/MatchSession.h"
+#include "matchscreen/Popup.h"
+#include "core/AudioManager.h"
+#include "tween/sTween.h"
+
+using namespace engine;
+using Side = OwnerSideEnum;
+
+void Gameplay::OnFrame(float seconds) {
+    float& countdown = MatchSession::Instance().buttonPressCountdown;
+    countdown = std::max(0.f, countdown - Clock::UnscaledDeltaTime());
+    if (loadingScene) return;
+    hud->UpdateGUI(*this);
+    if (loadingScene) return;
+    if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText()) {
+        if (clickedCard) HideCard();
+        else hud->OnButtonGameMenu();
+    }
+    Step(seconds);
+}
+
+void Gameplay::Step(float seconds) {
+    if (blockedInputCountdown > 0 && (blockedInputCountdown -= seconds) <= 0) EndInputBlock();
+    if (blockedPopupCountdown > 0 && (blockedPopupCountdown -= seconds) <= 0) {
+        blockedPopupCountdown = 0;
+        Popup::Hide();
+    }
+    GameModel::Update(seconds);
+    if (loadingScene) return;
+    const bool isPlayersTurn = GameModel::CurSide() == Side::Player;
+    if (isPlayersTurn && GameModel::Allies().Count() == 1) ShowHelp("allies");
+
+    if (!IsInputBlocked() && !waitForInput && !GameModel::Data().DoingAttackAnimation)
+        controllers[size_t(GameModel::CurSide())]->Update(seconds);
+    if (loadingScene) return;
+    UpdateAIWatchdog();
+    // What the opponent shows goes on when the card stands; what the player looks at waits for a tap.
+    if (waitForInput && !isPlayersTurn && clickedCard && !IsMoving(clickedCard)) waitForInput = false;
+
+    if (!isPlayersTurn) playedTurnStart = false;
+    else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {
+        playedTurnStart = true;
+        AudioManager::PlaySound("turnstart");
+    }
+    if ((drawQueueCountdown -= seconds) > 0) return;
+    drawQueueCountdown = DRAW_DELAY;
+    if (!drawQueue[0].empty() || !drawQueue[1].empty()) AudioManager::PlaySound("draw");
+    for (const Side side : {Side::Player, Side::Enemy})
+        if (!drawQueue[size_t(side)].empty()) ProcessDrawCard(side);
+}
+
+void Gameplay::EndInputBlock() {
+    blockedInputCountdown = 0;
+    blockedInput = false;
+    const bool isTargeting = GameModel::CurGameState() == GameState::target && GameModel::Data().TargetsNeeded >= 1;
+    GameModel::GameStateActivate(isTargeting ? GameState::target : GameState::action, true);
+    DrawHighlightedCards();
+}
+
+void Gameplay::UpdateAIWatchdog() {
+    auto* opponent = dynamic_cast<AIController*>(controllers[1].get());
+    const GameState::GameStateType phase = GameModel::CurGameState();
+    const bool isItsTurn = opponent && GameModel::CurSide() == Side::Enemy && CanDrawOtherGUI() && phase >= GameState::draw &&
+                           phase <= GameState::discard && (!clickedCard || opponent->IsBusy());
+    if (!isItsTurn) return aiWatchdog.Reset();
+    const MatchSession& session = MatchSession::Instance();
+    opponent->Recover(aiWatchdog.Tick(Clock::UnscaledDeltaTime(), int(session.mpHistory.size()), session.mpTurnIndex, phase,
+                                      GameModel::TurnCounter()));
+}
+
+bool Gameplay::IsPlayersTurn() const {
+    return gameModel && GameModel::CurSide() == Side::Player && !MatchSession::Instance().mpIsObserving;
+}
+
+void Gameplay::BlockInput(float seconds) {
+    if (GameModel::IsSimulating()) return;
+    if (GameModel::CurSide() == Side::Player)
+        for (const Card card : CardList(GameModel::Data().HighlightedCards)) Highlight(card, false);
+    if (blockedInputCountdown >= seconds) return;
+    blockedInput = true;
+    blockedInputCountdown = seconds;
+}
+
+void Gameplay::BlockPopups(float seconds) {
+    Popup::Hide();
+    blockedPopupCountdown = seconds;
+}
+
+void Gameplay::PauseControllers(float seconds) {
+    if (GameModel::IsSimulating() || seconds <= blockedInputCountdown) return;
+    for (auto& controller : controllers) controller->Pause(seconds);
+}
+
+bool Gameplay::IsMoving(Card card) {
+    const CardObject* object = card ? ObjectOf(card) : nullptr;
+    return object && sTween::IsMoving(&object->Owner());
+}
+
+bool Gameplay::IsAnimationsDone() const {
+    if (IsInputBlocked() || exiting) return false;
+    const auto isAnimating = [this](Card card) {
+        const CardObject* object = ObjectOf(card);
+        return object && object->IsAnimating();
+    };
+    for (const Side side : {Side::Player, Side::Enemy}) {
+        if (const Card hero = GameModel::GetHero(side); hero && isAnimating(hero)) return false;
+        for (const CardList* zone : {static_cast<const CardList*>(&GameModel::Allies(side)), static_cast<const CardList*>(&GameModel::Items(side)),
+                                     static_cast<const CardList*>(&GameModel::Graveyard(side))})
+            for (const Card card : *zone)
+                if (isAnimating(card)) return false;
+    }
+    return true;
+}

@@ -1,0 +1,4 @@
+#include "matchscreen/PetController.h"
+
+void PetController::Load(int, engine::SceneObject&) {}
+void PetController::Describe(engine::Type<PetController>&) {}

@@ -1,0 +1,29 @@
+#include "matchscreen/RegisterMatchScreen.h"
+
+#include "matchscreen/CameraControl.h"
+#include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardObject.h"
+#include "matchscreen/CardObjectFactory.h"
+#include "matchscreen/Environment.h"
+#include "matchscreen/Gameplay.h"
+#include "matchscreen/MatchHud.h"
+#include "matchscreen/PetController.h"
+#include "matchscreen/Playmat.h"
+#include "matchscreen/UIDragCard.h"
+
+void RegisterMatchScreen() {
+    using engine::ComponentType;
+#define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(BGPlane);
+    REGISTER(CameraControl);
+    REGISTER(CardObject);
+    REGISTER(CardObjectFactory);
+    REGISTER(Environment);
+    REGISTER(Gameplay);
+    REGISTER(GraveyardArea);
+    REGISTER(MatchHud);
+    REGISTER(PetController);
+    REGISTER(Playmat);
+    REGISTER(UIDragCard);
+#undef REGISTER
+}
