@@ -175,10 +175,12 @@ void GameModel::AddGraveyard(Card card) {
     if (wasThere) engine::Log::Error("Card added to graveyard twice: {}", card->CardName);
     OnEnterGraveyard(card, formerIndex);
     bool wasRevived = card->Revived;
+    bool becameResource = card->CardType == CardTypeEnum::Resource;  // of whoever took it
     if (!isExiled)
         card->SetCard(card->CardNumber, card->CardSet, card->CardFlag,
-                      wasRevived ? card->OwnerSide : card->OriginalOwner);
-    if (MatchScreen* screen = Game()) screen->MoveCard(card, MatchScreen::Move::ToGraveyard);
+                      wasRevived || becameResource ? card->OwnerSide : card->OriginalOwner);
+    MatchScreen* screen = Game();
+    if (screen && !becameResource) screen->MoveCard(card, MatchScreen::Move::ToGraveyard);
     if (wasRevived) card->Revived = true;
     RemoveOrphaned(card);
 }

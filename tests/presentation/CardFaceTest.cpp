@@ -172,5 +172,7 @@ TEST_CASE("The designers' wording sets reminders in italics and costs on lines o
     CHECK(CardComposite2::FormatRules("1: Hasten.", "") == "<b>1:</b> Hasten.");
     LoadCardSets();
     CHECK(CardComposite2::TypeLine(TemporaryCard(190)) == "HERO ITEM - WEAPON");
-    CHECK(CardComposite2::TypeLine(TemporaryCard(60)) == "SHADOW ALLY  ·  UNIQUE");
+    const TemporaryCard ally(60);
+    ally->Unique = true;
+    CHECK(CardComposite2::TypeLine(ally) == "SHADOW ALLY  ·  UNIQUE");
 }

@@ -1,4 +1,5 @@
 #include "Cards.h"
+#include "engine/Collider.h"
 #include "match/GameModel.h"
 #include "presentation/BoardCard.h"
 #include "presentation/effects/CardOutline.h"

@@ -19,6 +19,13 @@ void EmitBetween(const Ref<ParticleSystem>& particles, float time, float start, 
     else if (time >= start && !particles->IsEmitting()) particles->Play();
 }
 
+// Until its time comes, whatever the systems would do by themselves.
+void HoldBack(ParticleSystem* particles) {
+    if (!particles) return;
+    for (auto* one : particles->Owner().GetInChildren<ParticleSystem>(true)) one->playOnStart = false;
+    particles->StopAndClear();
+}
+
 }  // namespace
 
 void RotateAndEmit::OnCreated() {
@@ -26,7 +33,7 @@ void RotateAndEmit::OnCreated() {
     sTween::rotateBy(objectToRotate, secsPerRotation, {}, {}, 1, {}, slowing);
     sTween::scaleTo(objectToRotate, timeToRotate, {}, endScale, endScale, endScale, slowing);
     sTween::fadeTo(objectToRotate, timeToRotate, {}, 0, {}, "destroy");
-    if (emitDelay > 0 && theParticleSystem) theParticleSystem->StopAndClear();
+    if (emitDelay > 0) HoldBack(theParticleSystem.Get());
 }
 
 void RotateAndEmit::OnFixedStep(float seconds) {
@@ -91,7 +98,7 @@ void DelayedEmit::OnCreated() { CoroutineManager::Start(Run(), Ref(this)); }
 Routine DelayedEmit::Run() {
     const Ref particles = Get<ParticleSystem>();
     if (secondsToDelay > 0) {
-        if (particles) particles->StopAndClear();
+        HoldBack(particles.Get());
         co_yield secondsToDelay;
     }
     if (particles) particles->Play();
@@ -110,7 +117,7 @@ void DelayedEmit::Describe(Type<DelayedEmit>& type) {
 }
 
 void RandomDelayEmit::OnCreated() {
-    if (auto* particles = Get<ParticleSystem>()) particles->StopAndClear();
+    HoldBack(Get<ParticleSystem>());
     emitDelay = Random::Range(minSecondsToDelay, maxSecondsToDelay);
 }
 
