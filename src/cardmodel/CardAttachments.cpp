@@ -140,7 +140,8 @@ void OrvantaCard::DestroyCard() {
     if (wasRevived && !isGone) {
         SummonedAlready = true;
         bool itemRevivedItself = typeBefore == CardTypeEnum::Item && reviver == self;
-        if (!itemRevivedItself && (data.Attacker == self || data.Target == self)) data.AbortCombat = true;
+        bool isFighting = data.InCombat && (data.Attacker == self || data.Target == self);
+        if (isFighting && !itemRevivedItself) data.AbortCombat = true;
         SetNeverBeenReadied(true);
         Revived = true;
         RevivedBy = reviver;

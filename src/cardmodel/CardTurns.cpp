@@ -71,7 +71,8 @@ void OrvantaCard::OnCast() {
     if (IsAttachment()) data.NumAttachmentsSummonedThisTurn += 1;
     data.NumberOfCardsSummonedThisTurn += 1;
     Script().OnCast();
-    if (IsWeapon() || IsAlly()) UpdateAttack();
+    // A trap may have killed it already.
+    if (GameModel::AlliesContains(Self()) || GameModel::ItemsContains(Self())) UpdateAttack();
     if (AttachedTo) AttachedTo->UpdateAttack();
     // The next phase refreshes too, but on the screen it waits for the input block.
     if (GameModel::Game()) GameModel::RefreshStatus();

@@ -57,4 +57,15 @@ struct SeekWhenSummoned : SpecificCard {
         GameModel::AddAlly(parent, true);
         if (PassivesOn()) DoSeek();
     }
+
+protected:
+    // The card sought goes on top of the deck instead, and is drawn when its side controls no attachments.
+    void SeekOntoDeck() {
+        Card sought = FirstTarget();
+        DoSeek();
+        if (!sought || !GameModel::HandContains(sought)) return;
+        GameModel::RemoveHand(sought);
+        GameModel::AddDeck(sought);
+        if (!ControlsAttachments()) Draw();
+    }
 };

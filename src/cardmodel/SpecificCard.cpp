@@ -176,7 +176,7 @@ void SpecificCard::EnterAsSpark(Card card) {
     card->UpdateAttack();
 }
 
-void SpecificCard::BecomeAlly(Card card, const NewAlly& ally) {
+void SpecificCard::PrintAsAlly(Card card, const NewAlly& ally) {
     card->CardType = CardTypeEnum::Ally;
     card->CardSubType = ally.sub;
     card->AttackType = card->OriginalAttackType = ally.attackType;
@@ -192,7 +192,7 @@ void SpecificCard::EnterAsPlainAlly(Card card, const NewAlly& ally, std::string_
     card->LoseScript();
     card->HasNoAbilities = card->CanGainBonus = card->SummonedAlready = true;
     card->Keywords = KeywordAbilities::None;
-    BecomeAlly(card, ally);
+    PrintAsAlly(card, ally);
     card->AddForceInfoPanel(std::string(line));
     GameModel::AddAllyWithoutSummoning(card);
     card->RefreshDisplay();

@@ -335,7 +335,7 @@ struct SpecificCard {
         AttackTypeEnum attackType = AttackTypeEnum::Sword;
         int attack = 0, health = 0;
     };
-    static void BecomeAlly(Card card, const NewAlly& ally);
+    static void PrintAsAlly(Card card, const NewAlly& ally);
     // A card that was taken out of its zone comes into play as an ally without abilities, as `line` says in its panel.
     static void EnterAsPlainAlly(Card card, const NewAlly& ally, std::string_view line);
     // This location passes to the side to move, which may use it at once.
@@ -412,6 +412,8 @@ struct SpecificCard {
     bool SustainWithResource(Card card) const;
     // Pays with 1 shadow energy of its hero; without it the card is destroyed.
     static bool PaysEnergyOrDies(Card card);
+    // For OnBeforeCardCast: the cast or ability has chosen that card.
+    static bool IsAimedAt(Card target, Card card, bool isAbility);
     // The cast or ability under way has no effect if it is aimed at that card. Answers whether it was.
     static bool CancelIfAimedAt(Card target, Card card, bool isAbility);
     // An item in play becomes an ally, with its own rules.

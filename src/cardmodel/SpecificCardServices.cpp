@@ -244,11 +244,15 @@ void SpecificCard::DoSeek(bool /*usedShadowEnergy*/) {
     ClearTargets();
 }
 
+bool SpecificCard::IsAimedAt(Card target, Card card, bool isAbility) {
+    if (GameModel::Data().CancelCast || !card->Script().SelectedTargetsContains(target)) return false;
+    return isAbility || card->IsAbility() || card->NumberOfTargets() != 0;
+}
+
 bool SpecificCard::CancelIfAimedAt(Card target, Card card, bool isAbility) {
     GameData& data = GameModel::Data();
     SpecificCard& caster = card->Script();
-    if (data.CancelCast || data.TrapTriggeredNonActivePlayer || !caster.SelectedTargetsContains(target)) return false;
-    if (!isAbility && !card->IsAbility() && card->NumberOfTargets() == 0) return false;
+    if (data.TrapTriggeredNonActivePlayer || !IsAimedAt(target, card, isAbility)) return false;
 
     data.CancelCast = true;
     caster.ClearTargets();

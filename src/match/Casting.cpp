@@ -28,11 +28,11 @@ void StartAct(Card card, bool isPartTwo) {
     data.IsPartTwo = isPartTwo;
     card->ClearTargets();
 
-    if (IsSecondPartOfSpell(isPartTwo)) {
-        data.Cost = GameModel::GetSummoningCost(card);
-    } else if (GameModel::HandContains(card)) {
+    if (GameModel::HandContains(card)) {
         data.Cost = GameModel::GetSummoningCost(card);
         GameModel::RemoveHand(card);
+    } else if (IsSecondPartOfSpell(isPartTwo)) {
+        data.Cost = GameModel::GetSummoningCost(card);
     } else {
         data.IsAbility = true;
         data.Cost = card->AbilityCost();

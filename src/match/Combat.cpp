@@ -6,6 +6,9 @@
 
 namespace {
 
+// Without a screen too, who falls to the first blow dies before who falls to the second or to what follows it.
+constexpr float SECONDS_OF_A_BLOW = 0.5f;
+
 bool Is(Card card, int number) { return card && card->IsCardNumber(number, CardSet::Vessarite); }
 
 // The rule of a card that the engine carries out itself is in force.
@@ -267,7 +270,9 @@ void GameModel::Attack(Card attacker, Card target, bool directAttack) {
         for (int part : {0, 1}) {
             UpdateGear();
             (part == 0) == targetStrikesFirst ? StrikeBack() : Strike();
+            UpdateCards(SECONDS_OF_A_BLOW);
         }
+        UpdateCards(SECONDS_OF_A_BLOW);
         CleanUp(directAttack);
         guard.ended = true;
     });

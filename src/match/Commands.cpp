@@ -10,6 +10,7 @@ namespace {
 constexpr int MAX_COMPLETION_PASSES = 20;
 constexpr int MAX_DELAYED_EFFECT_STEPS = 100;
 constexpr float SECONDS_PER_STAT_KEY = 2;
+constexpr float SECONDS_PER_STEP = 0.5f;  // of settling
 
 int commandDepth = 0;
 
@@ -75,10 +76,9 @@ void GameModel::RunToCompletion() {
         bool hasFinishedEffects = !Data().queuedClickedCard && FinishDelayedEffects();
         UpdateCards(0);
         float dyingSeconds = std::exchange(Model().dyingSeconds, 0.0f);
-        if (dyingSeconds > 0)
-            UpdateCards(dyingSeconds);
-        else if (!hasFinishedEffects)
-            return;
+        if (dyingSeconds == 0 && !hasFinishedEffects) return;
+        // In steps, so that those who fell first die first.
+        for (float left = dyingSeconds; left > 0; left -= SECONDS_PER_STEP) UpdateCards(SECONDS_PER_STEP);
     }
     engine::Log::Error("The game didn't settle after a command, cards kept dying or delayed effects kept starting");
 }

@@ -50,6 +50,7 @@ struct TurnData {
     bool OpposingAllyWasTargetedByAnAbilityThisTurn = false;
     Card OpposingAllyWasTargetedByAnAbilityThisTurnCard;
     bool SummonedByHeroAbility = false;
+    bool ActivatedLocationWasReset = false;  // its script, which knew, is gone when it hears of its own exile
 
     int HealthGainedThisTurn(Card card) const;
     void AddHealthGained(Card card, int amount);

@@ -52,6 +52,7 @@ void EnterAsAlly(Card card, bool wasSummoned) {
 
     GameModel::RemoveHand(card);
     GameModel::Allies(card->OwnerSide).Add(card);
+    GameModel::RemoveOrphaned(card);
     card->SetFullyExhausted(false);
     card->SetNeverBeenReadied(true);
 
@@ -62,7 +63,6 @@ void EnterAsAlly(Card card, bool wasSummoned) {
     for (Card location : CardsWith<&SpecificCard::OnSummonedOrEnteredPlay>(LOCATION)) location->OnSummoned(card);
 
     if (!wasSummoned && !wasInHand && GameModel::AlliesContains(card)) card->SummonedAlready = true;
-    GameModel::RemoveOrphaned(card);
     GameModel::RefreshStatus();
 }
 

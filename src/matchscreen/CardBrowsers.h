@@ -1,20 +1,61 @@
 #pragma once
+#include <string>
+
 #include "cardmodel/Card.h"
 #include "cardmodel/CardEnums.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
 
-// Look through a graveyard or a deck, four cards at a time. The cards of the page are out of their zone meanwhile; the
-// match screen lays them before the camera. One pair for both sides; the buttons belong to the template MatchHud.
+// Looks through a pile, four cards at a time, the top card first. The cards of the page are out of the pile meanwhile,
+// and the match screen lays them before the camera. Nobody in the match hears of it, and closing restores the pile.
+class CardBrowser {
+public:
+    static CardBrowser* Open();  // the one that is open, or null
+
+    std::string Title() const;
+    bool HasOlder() const { return first - PAGE >= 0; }
+    bool HasNewer() const { return first < cards.Count() - 1; }
+    void ShowOlder();
+    void ShowNewer();
+    bool CanClose() const;  // by the player
+    void CloseByPlayer();
+
+    static constexpr int PAGE = 4;
+
+private:
+    friend class GraveyardListDisplay;
+    friend class DeckListDisplay;
+    CardBrowser(bool isDeck, bool& isOpen, CardList& page) : isDeck(isDeck), isOpen(isOpen), page(page) {}
+    void Show(OwnerSideEnum side);
+    void Close();
+    void ShowPage(int newest);
+    CardList& Pile() const;
+
+    const bool isDeck;
+    bool& isOpen;
+    CardList& page;
+    OwnerSideEnum side = OwnerSideEnum::Player;
+    CardList cards;  // the whole pile, bottom first
+    int first = 0;   // the page's newest
+    Card abilityCard;
+    engine::Ref<engine::SceneObject> backdrop;
+};
+
 class GraveyardListDisplay {
 public:
     static inline bool isShowingGraveYard = false;
     static inline CardList displayCard;  // the page, newest first
 
-    static void OnGraveyardClick(OwnerSideEnum side);
-    static void CloseGraveyard();
-    static bool CanClick(Card card);  // while it is open, only cards of the page answer
+    static void OnGraveyardClick(OwnerSideEnum side) { browser.Show(side); }
+    static void CloseGraveyard() { browser.Close(); }
+    static bool CanClick(Card card) { return !isShowingGraveYard || displayCard.Contains(card); }
+
+private:
+    friend class CardBrowser;
+    static CardBrowser browser;
 };
 
+// Opened by an ability that lets the player choose a card of a deck.
 class DeckListDisplay {
 public:
     static inline bool isShowingDeck = false;
@@ -22,7 +63,11 @@ public:
 
     static void ShowDeck(OwnerSideEnum side, Card abilityCard);
     static void CloseDeck();
-    static bool CanClick(Card card);
+    static bool CanClick(Card card) { return !isShowingDeck || displayCard.Contains(card); }
+
+private:
+    friend class CardBrowser;
+    static CardBrowser browser;
 };
 
 // On a graveyard's place on the mat: a click opens it.

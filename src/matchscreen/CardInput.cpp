@@ -96,6 +96,7 @@ void CardObject::OnPointerDown(PointerEvent& event) {
         !game->IsAnimationsDone())
         return;
     Dragger().SetEnabled(true);
+    Release();
     firstRotation = Owner().transform.Euler();
     sTween::rotateTo(&Owner(), 0.2f, 0.1f, glm::vec3(0));
     sTween::moveBy(&Owner(), 0.2f, 0.1f, 0.f, 1.f, 0.f);

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/CachedResources.h"
-#include "engine/base/Log.h"
+#include "engine/base/Clock.h"
 #include "engine/ui/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardEffects.h"
@@ -55,11 +55,11 @@ CardObject* CardObject::Of(Card card) {
 
 void CardObject::Place(const CardPose& pose, float seconds, float delay) {
     SceneObject* self = &Owner();
-    const bool isSameAim = !self->Parent() && !aimParent && IsNear(aim.place, pose.place) && IsNear(aim.angles, pose.angles) &&
-                           aim.scale == pose.scale;
-    if (isSameAim && (sTween::IsMoving(self) || IsNear(self->transform.LocalPosition(), pose.place))) return;
+    const float now = Clock::SinceStart();
+    const bool isSameAim = !self->Parent() && IsNear(aim.place, pose.place) && IsNear(aim.angles, pose.angles) && aim.scale == pose.scale;
+    if (isSameAim && (now < placedUntil || (!sTween::IsMoving(self) && IsNear(self->transform.LocalPosition(), pose.place)))) return;
     aim = pose;
-    aimParent = nullptr;
+    placedUntil = now + seconds + delay;
     sTween::stop(self);
     self->SetParent(nullptr);
     sTween::scaleTo(self, seconds, 0.f, glm::vec3(pose.scale));
@@ -70,8 +70,7 @@ void CardObject::Place(const CardPose& pose, float seconds, float delay) {
 void CardObject::PlaceUnder(SceneObject& parent, const CardPose& pose, float seconds) {
     SceneObject* self = &Owner();
     if (self->Parent() == &parent && IsNear(self->transform.LocalPosition(), pose.place)) return;
-    aim = pose;
-    aimParent = &parent;
+    Release();
     sTween::stop(self);
     self->SetParent(&parent);
     self->transform.SetLocalEuler(pose.angles);

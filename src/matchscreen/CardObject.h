@@ -29,6 +29,8 @@ public:
 
     // Moves there, out of whatever it hangs under. What is on its way there already is left alone.
     void Place(const CardPose& pose, float seconds = 0.5f, float delay = 0);
+    // Something else moves it from now on.
+    void Release() { placedUntil = 0; }
     // The same under a parent; turns at once.
     void PlaceUnder(engine::SceneObject& parent, const CardPose& pose, float seconds);
 
@@ -88,7 +90,7 @@ private:
     bool currentlyHovering = false;
     float blockDragCountDown = 0;
     glm::vec3 firstClickPos{0}, firstRotation{0};
-    CardPose aim;                 // of the last Place
-    engine::Ref<engine::SceneObject> aimParent;
+    CardPose aim;  // of the last Place
+    float placedUntil = 0;
     std::string shownFigures;
 };

@@ -178,5 +178,6 @@ void Gameplay::Describe(Type<Gameplay>& type) {
     type.Field("playerPets", &Gameplay::playerPets).Required();
     type.Field("opponentPets", &Gameplay::opponentPets).Required();
     type.Field("atmosphericEffects", &Gameplay::atmosphericEffects);
+    type.Field("sacrificePlace", &Gameplay::sacrificePlace).Required();
     type.Field("hud", &Gameplay::hud).Required();
 }

@@ -28,6 +28,7 @@ public:
     engine::Ref<engine::SceneObject> playerPlaymat, enemyPlaymat, ground;
     engine::Ref<engine::SceneObject> playerPets, opponentPets;
     engine::Ref<engine::SceneObject> atmosphericEffects;
+    engine::Ref<engine::SceneObject> sacrificePlace;  // glows while the player may sacrifice a card there
     engine::Ref<MatchHud> hud;
 
     // --- the match ---

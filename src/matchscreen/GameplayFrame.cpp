@@ -28,6 +28,7 @@ void Gameplay::OnFrame(float seconds) {
 }
 
 void Gameplay::Step(float seconds) {
+    sacrificePlace->SetActive(IsPlayersTurn() && GameModel::CurGameState() == GameState::sacrifice && !IsInputBlocked());
     if (blockedInputCountdown > 0 && (blockedInputCountdown -= seconds) <= 0) EndInputBlock();
     if (blockedPopupCountdown > 0 && (blockedPopupCountdown -= seconds) <= 0) {
         blockedPopupCountdown = 0;

@@ -109,6 +109,7 @@ void Gameplay::ProcessDrawCard(Side side) {
     BlockInput(1.f);
     if (CardObject* object = ObjectOf(card)) {
         SceneObject* body = &object->Owner();
+        object->Release();
         sTween::stop(body);
         body->SetParent(nullptr);
         const bool isPlayers = side == Side::Player;

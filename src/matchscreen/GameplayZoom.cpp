@@ -39,6 +39,7 @@ void Gameplay::ShowCard(Card card, bool isPartTwo) {
     if (!object || !camera) return;
     const glm::vec3 angles = CameraControl::GetShowCardRot(card);
     SceneObject* body = &object->Owner();
+    object->Release();
     sTween::stop(body);
     body->SetParent(&camera->Owner());
     if (!isPartTwo) {

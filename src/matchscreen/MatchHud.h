@@ -1,14 +1,17 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
-#include "engine/ui/Controls.h"
-#include "engine/ui/Motion.h"
+#include "core/ui/MessageDialog.h"
+#include "matchscreen/AvatarMessage.h"
+#include "matchscreen/HudSide.h"
 
+class EndGame;
 class Gameplay;
 
-// The match's interface: portraits, health bars, names, the phase, the buttons of the moves, menu, messages and the
-// panels at the end. Sits on the root of the template MatchHud.
+// The match's interface: both sides' panels, whose turn it is and what can be done, the buttons of the moves, menu and
+// messages. Sits on the root of the template MatchHud.
 class MatchHud : public engine::Component {
 public:
     // The buttons of the player's moves. BR: bottom right; the others stand in the bottom's middle, 1 and 2 side by side.
@@ -17,22 +20,50 @@ public:
     engine::Ref<engine::Button> buttonMiddle, buttonMiddleRed, buttonMiddle1, buttonMiddle2;
     bool button1Pressed = false, button2Pressed = false;
 
+    engine::Ref<HudSide> left, right;  // the local player's, the opponent's
+    engine::Ref<engine::SceneObject> gameMenuButton, gameMenu, turnPanel, browser;
+    engine::Ref<engine::Text> turnTitle, turnHint, bottomText, browserTitle;
+    engine::Ref<engine::Button> closeButton, prevButton, nextButton, pauseButton;  // of the browser; of spectators
+    engine::Ref<MessageDialog> dialog;
+    engine::Ref<AvatarMessage> avatarMessage;
+    engine::Ref<EndGame> endPanel;
+
     // The interface pass, once a frame, before the match's own step. It lets the controller of the side to move show its
     // buttons, and hides those that were not shown.
     void UpdateGUI(Gameplay& game);
     void ShowButton(const engine::Ref<engine::Button>& button, const std::string& text);  // for this frame
+    void OnButton1() { Press(button1Pressed); }
+    void OnButton2() { Press(button2Pressed); }
 
-    void SetBottomText(const std::string& text);
+    void SetBottomText(const std::string& text) { bottomText->text = text; }
     void ShowPauseButton(const std::string& label);
-    bool TakePauseButtonPress();
+    void OnPauseButton() { Press(pausePressed); }
+    bool TakePauseButtonPress() { return std::exchange(pausePressed, false); }
     void ShowHelp(std::string_view topic);  // what a new player needs to know now, once each
-    void ShowMessage(const std::string& text);
+    void ShowMessage(const std::string& text) { avatarMessage->Say(text); }
     void ShowMessageOK(const std::string& text);
-    bool IsShowingMessage() const;
-    bool IsMenuOpen() const;
-    bool CanDrawOtherGUI() const;  // no dialog or menu covers the board
+    bool IsShowingMessage() const { return dialog->IsOpen() || avatarMessage->IsOpen(); }
+    bool IsMenuOpen() const { return gameMenu->ActiveSelf(); }
+    bool CanDrawOtherGUI() const { return !IsShowingMessage() && !IsMenuOpen(); }  // no dialog or menu covers the board
+
     void OnButtonGameMenu();
+    void OnButtonResume();
+    void OnButtonConcede();
+    void OnButtonQuit();
+    void OnBrowserNext();
+    void OnBrowserPrev();
+    void OnBrowserClose();
     void ShowEnd(std::string_view result);  // "victory", "defeat" or "draw"
 
     static void Describe(engine::Type<MatchHud>& type);
+
+private:
+    static void Press(bool& button);
+    void UpdateSides();
+    void UpdateTurn(const Gameplay& game);
+    void UpdateBrowser(const Gameplay& game);
+    void HideButtons();
+
+    std::vector<engine::Button*> shownButtons;  // of this pass
+    bool pausePressed = false;
 };

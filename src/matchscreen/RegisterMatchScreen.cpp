@@ -1,11 +1,15 @@
 #include "matchscreen/RegisterMatchScreen.h"
 
+#include "matchscreen/AvatarMessage.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/CardObjectFactory.h"
+#include "matchscreen/EndGame.h"
 #include "matchscreen/Environment.h"
 #include "matchscreen/Gameplay.h"
+#include "matchscreen/HudSide.h"
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/Playmat.h"
@@ -14,13 +18,17 @@
 void RegisterMatchScreen() {
     using engine::ComponentType;
 #define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(AvatarMessage);
     REGISTER(BGPlane);
     REGISTER(CameraControl);
+    REGISTER(CardInfoPanel);
     REGISTER(CardObject);
     REGISTER(CardObjectFactory);
+    REGISTER(EndGame);
     REGISTER(Environment);
     REGISTER(Gameplay);
     REGISTER(GraveyardArea);
+    REGISTER(HudSide);
     REGISTER(MatchHud);
     REGISTER(PetController);
     REGISTER(Playmat);

@@ -43,10 +43,11 @@ std::string FaceName(CardSet set, int number) {
 }
 
 std::string ProductName(int number) {
-    constexpr const char* packs[] = {"vessarite", "vapack", "vapack2", "knpack",     "tzpack",
+    constexpr const char* packs[] = {"vessarite", "vapack", "vapack2",     "knpack",   "tzpack",
                                      "kipack",    "cppack", "premiumpack", "prizepack"};
     const size_t pack = size_t(number - FIRST_PRODUCT);
-    return pack < std::size(packs) ? std::string("cards/") + packs[pack] : fmt::format("cards/vadeck{:02}", number - FIRST_DECK);
+    return pack < std::size(packs) ? std::string("cards/") + packs[pack]
+                                   : fmt::format("cards/vadeck{:02}", number - FIRST_DECK);
 }
 
 void Activate(const Ref<SceneObject>& object, bool isActive) {
@@ -84,7 +85,8 @@ void BasicCard::SetInfo(Card card) {
     auto* composite = Get<CardComposite>();
     const bool isComposed = composite && composite->Show(card, isPrecious, isPrecious && !isAltHero);
     const int number = card->CardNumber;
-    const bool isProduct = number >= FIRST_PRODUCT && number <= LAST_PRODUCT && !IsCosmetic(card->CardSet) && !isAltHero;
+    const bool isProduct =
+        number >= FIRST_PRODUCT && number <= LAST_PRODUCT && !IsCosmetic(card->CardSet) && !isAltHero;
     if (!isComposed && !isPrecious) SetFront(card);
     if (!isComposed && isProduct) return;
     if (isPrecious) SetFoil(card, isComposed);
@@ -95,7 +97,8 @@ void BasicCard::SetInfo(Card card) {
 void BasicCard::SetFront(Card card) {
     const int number = card->CardNumber;
     if (number <= 0) {
-        if (auto* back = cardBack ? cardBack->Get<Renderer>() : nullptr) Front().SetSharedMaterial(back->SharedMaterial());
+        if (auto* back = cardBack ? cardBack->Get<Renderer>() : nullptr)
+            Front().SetSharedMaterial(back->SharedMaterial());
         return;
     }
     const bool isCosmetic = IsCosmetic(card->CardSet) || card->CardSet == CardSet::AltHeroes;
@@ -119,14 +122,17 @@ void BasicCard::SetFoil(Card card, bool isComposed) {
     Activate(blockchainFrame, isBlockchain);
     Activate(layer, !isComposed && !isAltHero);
     if (isComposed || card->CardSet == CardSet::Pets) return;
-    const std::string name = isAltHero ? fmt::format("ah{:04}", int(card->CardNumber)) : FaceName(card->CardSet, card->CardNumber);
+    const std::string name =
+        isAltHero ? fmt::format("ah{:04}", int(card->CardNumber)) : FaceName(card->CardSet, card->CardNumber);
     const bool isSheet = card->CardSet == CardSet::Sleeves || card->CardSet == CardSet::Playmat;
     Loader().RegisterTexture(cardFront.Get(), isSheet ? name : name + "f", layer.Get(), name + "fm");
 }
 
 void BasicCard::SetSize(bool isPlaymat) {
-    if (isPlaymat) GetTransform().SetLocalScale({1, 1, 0.42f});
-    else if (Scenes::ActiveName() != "DailyReward") GetTransform().SetLocalScale({1, 1, 1});
+    if (isPlaymat)
+        GetTransform().SetLocalScale({1, 1, 0.42f});
+    else if (Scenes::ActiveName() != "DailyReward")
+        GetTransform().SetLocalScale({1, 1, 1});
 }
 
 void BasicCard::SetStats(Card card) {

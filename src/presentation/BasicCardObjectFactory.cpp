@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Scenes.h"
 #include "presentation/BasicCard.h"
+#include "presentation/FaceLayout.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -15,6 +16,7 @@ void BasicCardObjectFactory::OnStart() {
         for (const Object& object : created) World::Get().Destroy(object.Get());
         created.clear();
     });
+    FaceLayout::WarmFonts();
     CoroutineManager::Start(Factory(), Ref(this));
 }
 

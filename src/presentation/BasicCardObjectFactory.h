@@ -17,8 +17,8 @@ public:
     static void DeleteObject(engine::SceneObject* object);
     static void RecycleObject(engine::SceneObject* object);
 
-    // Gives an object the component with which the pointer moves a card, or finds it there; and whether the pointer moves
-    // it now. Set by who brings that component.
+    // Gives an object the component with which the pointer moves a card, or finds it there; and whether the pointer
+    // moves it now. Set by who brings that component.
     static inline std::function<engine::Component*(engine::SceneObject&)> addDrag;
     static inline std::function<bool(const engine::SceneObject&)> isDragged;
 

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <deque>
 #include <future>
-#include <optional>
+#include <list>
 #include <unordered_map>
 
 #include "engine/base/Files.h"
@@ -16,42 +16,65 @@ using namespace engine;
 
 namespace {
 
-struct Picture {
-    std::weak_ptr<Texture> texture;
-    std::future<std::optional<Bitmap>> decoding;
-};
-std::unordered_map<std::string, Picture> pictures;
-std::deque<TexturePtr> latest;  // are held
-
 std::optional<std::filesystem::path> FileOf(const std::string& name) {
     return Files::Find("Cards/image_src/" + name, {".jpg", ".png"});
 }
 
-TexturePtr Loaded(const Picture& picture) {
-    TexturePtr texture = picture.texture.lock();
-    return texture && texture->IsCurrent() ? texture : nullptr;
-}
-
-void StartDecoding(Picture& picture, const std::filesystem::path& file) {
-    picture.decoding = std::async(std::launch::async,
-                                  [file] { return DecodeImage(Files::Read(file).value_or(""), file.filename().string()); });
+std::optional<Bitmap> Decode(const std::filesystem::path& file) {
+    return DecodeImage(Files::Read(file).value_or(""), file.filename().string());
 }
 
 TexturePtr Shipped(const std::string& name) {
+    static std::unordered_map<std::string, std::weak_ptr<Texture>> known;
+    static std::deque<TexturePtr> latest;  // are held
     const auto file = FileOf(name);
     if (!file) return nullptr;
-    Picture& picture = pictures[name];
-    TexturePtr texture = Loaded(picture);
-    if (!texture) {
-        if (!picture.decoding.valid()) StartDecoding(picture, *file);
-        const auto bitmap = picture.decoding.get();
+    TexturePtr texture = known[name].lock();
+    if (!texture || !texture->IsCurrent()) {
+        const auto bitmap = Decode(*file);
         if (!bitmap) return nullptr;
-        picture.texture = texture = Texture::Create(*bitmap, name);
+        known[name] = texture = Texture::Create(*bitmap, name);
     }
     std::erase(latest, texture);
     latest.push_back(texture);
     if (latest.size() > CardArt::KeepUnusedArt) latest.pop_front();
     return texture;
+}
+
+Bitmap Halved(const Bitmap& bitmap) {
+    Bitmap half{bitmap.width / 2, bitmap.height / 2, {}};
+    half.pixels.reserve(size_t(half.width) * size_t(half.height) * 4);
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x) {
+            const uint8_t* upper = &bitmap.pixels[size_t(2 * y * bitmap.width + 2 * x) * 4];
+            const uint8_t* lower = upper + size_t(bitmap.width) * 4;
+            for (int i = 0; i < 4; ++i)
+                half.pixels.push_back(uint8_t((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4));
+        }
+    return half;
+}
+
+// What is being read aside, oldest first.
+struct Reading {
+    std::string name;
+    float width;
+    std::future<std::optional<Bitmap>> bitmap;
+    bool IsReady() const { return bitmap.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+};
+std::list<Reading> readings;
+
+std::list<Reading>::iterator FindReading(const std::string& name, float width) {
+    return std::ranges::find_if(readings, [&](const Reading& one) { return one.name == name && one.width == width; });
+}
+
+void Start(const std::string& name, float width, const std::filesystem::path& file) {
+    constexpr size_t most = 12;  // nobody came for the oldest
+    if (readings.size() >= most && readings.front().IsReady()) readings.pop_front();
+    readings.push_back({name, width, std::async(std::launch::async, [file, width] {
+                            auto bitmap = Decode(file);
+                            while (bitmap && float(bitmap->width / 2) >= width) bitmap = Halved(*bitmap);
+                            return bitmap;
+                        })});
 }
 
 std::string KeyOf(const std::string& name) { return DelayedLoadTexture::CacheKey(name, CardArt::FOLDER); }
@@ -62,24 +85,44 @@ bool CardArt::IsHere(const std::string& name) {
     return FileOf(name) || DelayedLoadTexture::cachedTextures.contains(KeyOf(name));
 }
 
-bool CardArt::Prepare(const std::string& name) {
-    constexpr auto atOnce = std::chrono::seconds(0);
-    constexpr int most = 4;
-    const auto file = FileOf(name);
-    if (!file) return true;
-    Picture& picture = pictures[name];
-    if (Loaded(picture)) return true;
-    if (picture.decoding.valid()) return picture.decoding.wait_for(atOnce) == std::future_status::ready;
-    const auto running = std::ranges::count_if(pictures, [&](const auto& other) {
-        return other.second.decoding.valid() && other.second.decoding.wait_for(atOnce) != std::future_status::ready;
-    });
-    if (running < most) StartDecoding(picture, *file);
-    return false;
-}
-
 TexturePtr CardArt::Local(const std::string& name) {
     const TexturePtr shipped = Shipped(name);
     return shipped ? shipped : DelayedLoadTexture::Cached(KeyOf(name));
+}
+
+bool CardArt::Prepare(const std::string& name, float width) {
+    constexpr int atOnce = 4;
+    const auto file = FileOf(name);
+    if (!file) return true;
+    if (const auto reading = FindReading(name, width); reading != readings.end()) return reading->IsReady();
+    if (std::ranges::count_if(readings, [](const Reading& one) { return !one.IsReady(); }) < atOnce)
+        Start(name, width, *file);
+    return false;
+}
+
+std::optional<Bitmap> CardArt::Pixels(const std::string& name, float width) {
+    if (const auto file = FileOf(name)) {
+        if (FindReading(name, width) == readings.end()) Start(name, width, *file);
+        const auto reading = FindReading(name, width);
+        auto bitmap = reading->bitmap.get();
+        readings.erase(reading);
+        return bitmap;
+    }
+    const TexturePtr texture = Local(name);
+    if (!texture) return {};
+    const float height = width * float(texture->Height()) / float(texture->Width());
+    const TexturePtr copy = Texture::CreateTarget(int(width), int(height));
+    Graphics& graphics = Graphics::Get();
+    graphics.Begin(copy.get(), {0, 0, 0, 1});
+    graphics.Box(*texture, {0, 0, width, height}, {0, 0, 1, 1}, {});
+    graphics.End();
+    return copy->Read();
+}
+
+TexturePtr CardArt::Small(const std::string& name, float width) {
+    if (!FileOf(name)) return Local(name);
+    const auto bitmap = Pixels(name, width);
+    return bitmap ? Texture::Create(*bitmap, name, false) : nullptr;
 }
 
 Rect CardArt::Crop(glm::vec2 picture, float windowAspect) {
@@ -99,7 +142,8 @@ Bitmap CardArt::ShineMask(const Bitmap& art) {
         ++histogram[brightness[i]];
     }
     int median = 0;
-    for (size_t sum = histogram[0]; sum * 2 < count; sum += histogram[++median]) {}
+    for (size_t sum = histogram[0]; sum * 2 < count; sum += histogram[++median]) {
+    }
     Bitmap mask{art.width, art.height, std::vector<uint8_t>(art.pixels.size(), 0)};
     for (size_t i = 0; i < count; ++i) {
         std::fill_n(&mask.pixels[i * 4], 3, brightness[i] > median ? 255 : 0);
@@ -108,18 +152,9 @@ Bitmap CardArt::ShineMask(const Bitmap& art) {
     return mask;
 }
 
-TexturePtr CardArt::LocalMask(const std::string& artName) { return Local(artName + "fm"); }
-
 TexturePtr CardArt::MakeMask(const std::string& artName) {
-    const TexturePtr art = Local(artName);
-    if (!art || !Graphics::Get().IsOpen()) return nullptr;
-    constexpr int largest = 1024;
-    const int width = std::min(art->Width(), largest), height = std::min(art->Height(), largest);
-    const TexturePtr copy = Texture::CreateTarget(width, height);
-    Graphics& graphics = Graphics::Get();
-    graphics.Begin(copy.get(), {0, 0, 0, 1});
-    graphics.Box(*art, {0, 0, float(width), float(height)}, {0, 0, 1, 1}, {});
-    graphics.End();
-    return DelayedLoadTexture::cachedTextures[KeyOf(artName + "fm")] =
-               Texture::Create(ShineMask(copy->Read()), artName + "fm");
+    const auto art = Pixels(artName, MASK_WIDTH);
+    if (!art) return nullptr;
+    const std::string name = artName + "fm";
+    return DelayedLoadTexture::cachedTextures[KeyOf(name)] = Texture::Create(ShineMask(*art), name);
 }

@@ -123,8 +123,8 @@ void CardComposite::UpdateShine() {
     const Rect window = FaceLayout::ArtOf(content);
     const glm::vec2 whole = FaceLayout::SizeOf(content), unit = face->size / whole;
     shine->size = {window.w * unit.x, window.h * unit.y};
-    shine->GetTransform().SetLocalPosition({(whole.x / 2 - window.x - window.w / 2) * unit.x, 0,
-                                            (window.y + window.h / 2 - whole.y / 2) * unit.y});
+    shine->GetTransform().SetLocalPosition(
+        {(whole.x / 2 - window.x - window.w / 2) * unit.x, 0, (window.y + window.h / 2 - whole.y / 2) * unit.y});
     Material& material = shine->OwnMaterial();
     const Rect shown = CardArt::Crop({mask->Width(), mask->Height()}, window.w / window.h);
     material.mask = mask;
@@ -134,6 +134,7 @@ void CardComposite::UpdateShine() {
 
 Routine CardComposite::LoadShineMask(std::string artName) {
     co_yield DelayedLoadTexture::CacheTextureFromWeb(artName + "fm", CardArt::FOLDER);
+    while (!CardArt::LocalMask(artName) && !CardArt::Prepare(artName, CardArt::MASK_WIDTH)) co_yield NextFrame;
     if (!isShowing || !shines || !face || face->picture->Art() != artName) co_return;
     if (CardArt::LocalMask(artName) || CardArt::MakeMask(artName)) UpdateShine();
 }

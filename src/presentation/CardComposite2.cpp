@@ -81,9 +81,10 @@ std::string CardComposite2::TypeLine(Card card) {
 
 std::string CardComposite2::FormatRules(const std::string& ability, const std::string& cardName) {
     static const Regex reminder(R"(\([^()]*\))"), placeholder("\x02([0-9]+)\x03"),
-        keyword(R"(\b(Ablaze|Ambush|Defender|Disabled|Duration \d|Exiled|Exile|Frozen|Haste|Hidden|Meek|Poisoned|Protector|)"
-                R"(Steadfast|Stealth|Sustain|Seeks?|Shroud|Predator|Channel|Kindle|Altitude)\b)",
-                Regex::IgnoreCase),
+        keyword(
+            R"(\b(Ablaze|Ambush|Defender|Disabled|Duration \d|Exiled|Exile|Frozen|Haste|Hidden|Meek|Poisoned|Protector|)"
+            R"(Steadfast|Stealth|Sustain|Seeks?|Shroud|Predator|Channel|Kindle|Altitude)\b)",
+            Regex::IgnoreCase),
         cost(R"((?:^|(?:[.!)]|</i>)\s+)\K(\d+(?:VA|D)?):)"), laterCost(R"(((?:[.!)]|</i>))\s+(<b>\d+(?:VA|D)?:</b>))");
     // The card's own name and the reminders stay as they are written.
     std::string text = cardName.empty() ? ability : Replace(ability, cardName, "\x01");
@@ -93,9 +94,8 @@ std::string CardComposite2::FormatRules(const std::string& ability, const std::s
         return fmt::format("\x02{}\x03", reminders.size() - 1);
     });
     text = keyword.Replace(text, "<b>$1</b>");
-    text = placeholder.Replace(text, [&](const Regex::Match& match) {
-        return "<i>" + reminders.at(size_t(*ParseInt(match[1]))) + "</i>";
-    });
+    text = placeholder.Replace(
+        text, [&](const Regex::Match& match) { return "<i>" + reminders.at(size_t(*ParseInt(match[1]))) + "</i>"; });
     text = laterCost.Replace(cost.Replace(text, "<b>$1:</b>"), "$1\n$2");
     return Replace(text, "\x01", cardName);
 }
@@ -113,10 +113,15 @@ CardFace CardComposite2::SetCard(Card card) {
 
     face.attack.reset();
     face.health.reset();
-    if (card->IsHero() || card->IsAlly()) face.health = FigureOf("Health", card->MaxHealth);
-    else if (card->IsArmor()) face.health = FigureOf("Defense", card->Defense);
-    else if (card->IsItem() && WearsOut(card)) face.health = FigureOf("Durability", card->Durability);
-    if (card->IsAlly() || card->IsWeapon()) face.attack = FigureOf(CardFace::AttackIcon(card->AttackType), card->Attack);
-    else if (card->IsArmor() && WearsOut(card)) face.attack = FigureOf("Durability Armor", card->Durability);
+    if (card->IsHero() || card->IsAlly())
+        face.health = FigureOf("Health", card->MaxHealth);
+    else if (card->IsArmor())
+        face.health = FigureOf("Defense", card->Defense);
+    else if (card->IsItem() && WearsOut(card))
+        face.health = FigureOf("Durability", card->Durability);
+    if (card->IsAlly() || card->IsWeapon())
+        face.attack = FigureOf(CardFace::AttackIcon(card->AttackType), card->Attack);
+    else if (card->IsArmor() && WearsOut(card))
+        face.attack = FigureOf("Durability Armor", card->Durability);
     return face;
 }

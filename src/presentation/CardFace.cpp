@@ -16,8 +16,8 @@ using Entry = CardText::Entry;
 namespace {
 
 constexpr std::pair<std::string_view, UsableBy> CLASSES[] = {
-    {"Warrior", UsableBy::Warrior}, {"Mage", UsableBy::Mage},     {"Hunter", UsableBy::Hunter},
-    {"Priest", UsableBy::Priest},   {"Rogue", UsableBy::Rogue},   {"Vorrak", UsableBy::Vorrak},
+    {"Warrior", UsableBy::Warrior},    {"Mage", UsableBy::Mage},   {"Hunter", UsableBy::Hunter},
+    {"Priest", UsableBy::Priest},      {"Rogue", UsableBy::Rogue}, {"Vorrak", UsableBy::Vorrak},
     {"Elemental", UsableBy::Elemental}};
 
 constexpr int NO_DURABILITY = 900;  // a weapon that never wears out has at least this
@@ -111,7 +111,8 @@ std::string CardFace::TypeLine(Card card, const Entry& entry) {
     const std::string faction = FactionOf(card, entry);
     const std::string classes = fmt::format("{}", fmt::join(CardClasses(card, entry), " / "));
     if (type == "Hero") return faction + " Hero" + (classes.empty() ? "" : " – " + classes);
-    if (type == "Item" && (entry.subtype == "Weapon" || entry.subtype == "Armor")) return "Hero Item – " + entry.subtype;
+    if (type == "Item" && (entry.subtype == "Weapon" || entry.subtype == "Armor"))
+        return "Hero Item – " + entry.subtype;
     std::string line = (classes.empty() ? faction : classes) + " " + type;
     if (!entry.subtype.empty() && entry.subtype != classes) line += " – " + entry.subtype;
     return line;
@@ -183,13 +184,15 @@ CardFace CardFace::From(Card card, const Entry& entry, const std::string& langua
         const std::string_view ability = entry.ability;
         const size_t split = ability.find("//");
         face.rules.push_back(RulesOf(engine::Trim(ability.substr(0, split)), entry, language));
-        face.rules.push_back(
-            split == ability.npos ? Rules() : RulesOf(engine::Trim(ability.substr(split + 2)), entry, language));
+        face.rules.push_back(split == ability.npos ? Rules()
+                                                   : RulesOf(engine::Trim(ability.substr(split + 2)), entry, language));
         return face;
     }
     face.typeLine = TypeLine(card, entry);
-    if (entry.restricted) face.mark = CardText::Term("restricted", "Restricted");
-    else if (entry.unique || card->Unique) face.mark = CardText::Term("unique", "Unique");
+    if (entry.restricted)
+        face.mark = CardText::Term("restricted", "Restricted");
+    else if (entry.unique || card->Unique)
+        face.mark = CardText::Term("unique", "Unique");
     face.rules.push_back(RulesOf(entry.ability, entry, language));
     if (!card->IsHero()) face.cost = card->CastCost;
     SetFigures(face, card);

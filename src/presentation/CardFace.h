@@ -28,8 +28,8 @@ struct CardFace {
     bool isFoil = false;
     std::string livery;  // the first class, else the faction: it names the frame
     std::string name, typeLine;
-    std::string mark;  // "Unique" or "Restricted", at the type line's end
-    std::string tier;  // of locations
+    std::string mark;          // "Unique" or "Restricted", at the type line's end
+    std::string tier;          // of locations
     std::vector<Rules> rules;  // one; locations have two
     std::string flavor, footer;
     std::string rarity;  // names the jewel beside the footer

@@ -133,9 +133,8 @@ void CardFaces::OnLateFrame(float) {
         Release(*slot);
         if (wanted) waiting.push_back(slot);
     }
-    std::ranges::stable_partition(waiting, [](CardFaceSlot* slot) {
-        return !slot->Clip() || Overlap(slot->Pixels(), WindowOf(*slot->Clip()));
-    });
+    std::ranges::stable_partition(
+        waiting, [](CardFaceSlot* slot) { return !slot->Clip() || Overlap(slot->Pixels(), WindowOf(*slot->Clip())); });
     int budget = BuildsPerFrame;
     for (CardFaceSlot* slot : waiting) {
         const int wanted = slot->Wanted();

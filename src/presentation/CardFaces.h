@@ -48,7 +48,7 @@ private:
 // one that went out of sight waits for a while in case it comes back.
 class CardFaces : public engine::Component {
 public:
-    engine::Ref<engine::Camera> BaseCamera, UICamera;   // of the interface; the latter, if any, follows the former
+    engine::Ref<engine::Camera> BaseCamera, UICamera;      // of the interface; the latter, if any, follows the former
     std::vector<engine::Ref<engine::Camera>> CardCameras;  // each draws the lowest of its layers
     std::vector<engine::Ref<engine::SceneObject>> HideCardsOverUI;  // while one shows, only the first camera draws
     int BuildsPerFrame = 3;

@@ -34,8 +34,7 @@ CountText* CountText::Create(const std::vector<SceneObject*>& digits, bool align
     SceneObject* object = SceneObject::Create("Count", attach ? &place : place.Parent());
     object->SetLayer(place.Layer());
     object->transform.SetRotation(LookRotation(-at.Up(), -forward));
-    object->transform.SetPosition(at.Position() +
-                                  (stacked ? -forward : alignRight ? -right : right) * (advance / 2));
+    object->transform.SetPosition(at.Position() + (stacked ? -forward : alignRight ? -right : right) * (advance / 2));
     if (attach) {
         object->transform.SetLocalScale({Widen / scale.x, 1 / scale.z, 1 / std::max(scale.y, 0.0001f)});
     } else {
@@ -91,8 +90,10 @@ void CountText::SetNumbers(int number, int total) {
     if (shown && number == shownNumber && total == shownTotal) return;
     shownNumber = number;
     shownTotal = total;
-    if (total != NONE) Write(std::to_string(number) + "/" + std::to_string(total));
-    else Write(number > 0 ? std::to_string(number) : "");
+    if (total != NONE)
+        Write(std::to_string(number) + "/" + std::to_string(total));
+    else
+        Write(number > 0 ? std::to_string(number) : "");
 }
 
 void CountText::Write(const std::string& value) {

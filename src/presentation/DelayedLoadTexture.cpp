@@ -28,7 +28,8 @@ bool IsSafe(std::string_view name) {
 }
 
 std::string AddressOf(const std::string& name, const std::string& folder) {
-    if (name.starts_with("cards/vadeck")) return BuildConfig::cardsBaseUrl + "512/" + Replace(name, "cards/", "") + ".png";
+    if (name.starts_with("cards/vadeck"))
+        return BuildConfig::cardsBaseUrl + "512/" + Replace(name, "cards/", "") + ".png";
     return BuildConfig::cardsBaseUrl + folder + "/" + name + ".jpg";
 }
 
@@ -37,14 +38,12 @@ TexturePtr BuiltIn(const std::string& name) {
     return CachedResources::Load<Texture>((IsMask(name) ? "cards/512/fm/" : "cards/512/") + name);
 }
 
-// Brightness becomes the strength of the shine, in red and in alpha.
+// Brightness becomes the strength of the shine: white, premultiplied by it.
 void MakeShine(Bitmap& bitmap) {
     for (size_t i = 0; i + 3 < bitmap.pixels.size(); i += 4) {
         uint8_t* pixel = &bitmap.pixels[i];
         const int luma = (299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2] + 500) / 1000;
-        pixel[0] = uint8_t(luma * luma / 255);  // premultiplied
-        pixel[1] = pixel[2] = 0;
-        pixel[3] = uint8_t(luma);
+        std::fill_n(pixel, 4, uint8_t(luma));
     }
 }
 
@@ -99,7 +98,8 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
             continue;
         }
         const bool isAnswer = request->State() == HttpRequest::StateEnum::finished;
-        const std::string error = isAnswer ? fmt::format("{} {}", request->Status(), request->Message()) : request->Error();
+        const std::string error =
+            isAnswer ? fmt::format("{} {}", request->Status(), request->Message()) : request->Error();
         const bool isMissing = isAnswer && request->Status() < 500;
         if (!isMissing && attempt < MaxDownloadAttempts) {
             Log::Warning("{} error: {} (attempt {}/{}, retrying)", address, error, attempt, MaxDownloadAttempts);
@@ -170,8 +170,7 @@ bool DelayedLoadTexture::IsWanted(const Object& object, std::string_view propert
 }
 
 void DelayedLoadTexture::Show(const Object& object, std::string_view property, TexturePtr texture) const {
-    if (auto* renderer = object->Get<Renderer>())
-        *renderer->OwnMaterial().FindTexture(property) = std::move(texture);
+    if (auto* renderer = object->Get<Renderer>()) *renderer->OwnMaterial().FindTexture(property) = std::move(texture);
 }
 
 Routine DelayedLoadTexture::_SetTextureFromBundle(Registration wanted) {

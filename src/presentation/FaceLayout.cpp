@@ -1,7 +1,8 @@
 #include "presentation/FaceLayout.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
-#include <cmath>
 
 #include "core/base/Utility.h"
 #include "engine/base/Text.h"
@@ -40,6 +41,14 @@ std::string FaceLayout::FrameOf(const CardFace& face) {
     return (face.isLocation ? "location_" : "frame_") + face.livery + (face.isFoil ? "_foil" : "");
 }
 
+void FaceLayout::WarmFonts() {
+    CardFace face;
+    face.name = face.typeLine = face.mark = face.flavor = face.footer = "Aa";
+    face.rules = {{"Aa <b>Aa</b>", {}}};
+    face.language = cards::CardText::Language();
+    for (const Label& label : FaceLayout(face).labels) label.layout->Render(1);
+}
+
 FaceLayout::FaceLayout(const CardFace& face) : size(SizeOf(face)), art(ArtOf(face)), frame(FrameOf(face)) {
     if (face.isLocation) {
         SetLocation(face);
@@ -72,15 +81,16 @@ const FaceLayout::Label& FaceLayout::Write(std::string text, const TextStyle& st
 
     // Lines of about the same length look better than a last one of a single word.
     Rect area = box;
-    if (style.wrap && style.align == TextAlign::Center && layout->Lines().size() > 1) {
+    if (style.wrap && layout->Lines().size() > 1) {
+        const bool isCentered = style.align == TextAlign::Center;
         float sum = 0;
-        for (const auto& line : layout->Lines()) sum += line.width;
+        for (const auto& line : layout->Lines()) sum += line.width + (isCentered ? 0 : line.left);
         const float mean = sum / float(layout->Lines().size()) * size / common;
         for (float even = mean * 1.1f; even < box.w; even += mean * 0.12f) {
             auto evened = layOut(size, even);
             if (!evened->Fits() || evened->Lines().size() > layout->Lines().size()) continue;
             layout = std::move(evened);
-            area.x += (box.w - even) / 2;
+            if (isCentered) area.x += (box.w - even) / 2;
             area.w = even;
             break;
         }
@@ -88,8 +98,8 @@ const FaceLayout::Label& FaceLayout::Write(std::string text, const TextStyle& st
     return labels.emplace_back(Label{std::move(text), area, std::move(layout), size / common});
 }
 
-void FaceLayout::Put(std::string path, glm::vec2 center, float side, Color tint) {
-    pictures.push_back({std::move(path), {center.x - side / 2, center.y - side / 2, side, side}, tint});
+void FaceLayout::Put(std::string path, glm::vec2 center, float side) {
+    pictures.push_back({std::move(path), {center.x - side / 2, center.y - side / 2, side, side}});
 }
 
 void FaceLayout::PutNumber(int number, glm::vec2 center, float side) {
@@ -102,8 +112,12 @@ void FaceLayout::PutNumber(int number, glm::vec2 center, float side) {
 }
 
 void FaceLayout::PutCost(const std::string& cost, glm::vec2 center, float side) {
-    Put(std::string("cards/face/Resource") + (cost.ends_with("VA") ? " VA" : cost.ends_with("D") ? " D" : ""), center, side);
-    if (const auto number = ParseInt(cost.substr(0, cost.find_first_of("VAD")))) PutNumber(*number, center, side * 0.95f);
+    Put(std::string("cards/face/Resource") + (cost.ends_with("VA")  ? " VA"
+                                              : cost.ends_with("D") ? " D"
+                                                                    : ""),
+        center, side);
+    if (const auto number = ParseInt(cost.substr(0, cost.find_first_of("VAD"))))
+        PutNumber(*number, center, side * 0.95f);
 }
 
 void FaceLayout::SetName(const CardFace& face) {
@@ -170,7 +184,7 @@ void FaceLayout::SetRules(const CardFace& face, const CardFace::Rules& rules, Re
     if (rules.text.empty()) return;
     // The formatter indents by pixels; here the indentation follows the size that the text gets.
     constexpr float indent = 1.75f;
-    const std::string text = Replace(rules.text, "<indent=20px>", "<indent=1.75em>");
+    const std::string text = Replace(rules.text, "<indent=20px>", fmt::format("<indent={}em>", indent));
     TextStyle style = Style("card-text", largest, face.isFoil ? WHITE : INK, face);
     style.minSize = SMALLEST_TEXT;
     style.align = face.isLeftAligned || !rules.costs.empty() ? TextAlign::Left : TextAlign::Center;
@@ -198,7 +212,6 @@ void FaceLayout::SetRules(const CardFace& face, const CardFace::Rules& rules, Re
 }
 
 void FaceLayout::SetLocation(const CardFace& face) {
-
     TextStyle name = OneLine(Style("card-name", 34, CREAM, face), 16);
     name.bold = true;
     name.tags = false;

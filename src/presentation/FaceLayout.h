@@ -13,7 +13,6 @@ struct FaceLayout {
     struct Picture {
         std::string path;  // of a resource
         engine::Rect area;
-        engine::Color tint;
     };
     // A text in its box. All of one font are laid out at one size and drawn at another: every further size of a font
     // costs the system some milliseconds.
@@ -36,19 +35,21 @@ struct FaceLayout {
 
     glm::vec2 size;
     engine::Rect art;
-    std::string frame;               // the picture's name without its folder
-    std::vector<Picture> pictures;   // on the frame, from back to front
-    std::vector<Label> labels;       // over everything
+    std::string frame;              // the picture's name without its folder
+    std::vector<Picture> pictures;  // on the frame, from back to front
+    std::vector<Label> labels;      // over everything
 
     explicit FaceLayout(const CardFace& face);
     static std::string FrameOf(const CardFace& face);
+    // The first use of each font takes the system a while: better while the game starts than when cards appear.
+    static void WarmFonts();
 
 private:
     // style.size is the largest that is tried, style.minSize the smallest.
     const Label& Write(std::string text, const engine::TextStyle& style, const engine::Rect& box);
-    void Put(std::string path, glm::vec2 center, float size, engine::Color tint = {});
-    void PutNumber(int number, glm::vec2 center, float size);
-    void PutCost(const std::string& cost, glm::vec2 center, float size);
+    void Put(std::string path, glm::vec2 center, float side);
+    void PutNumber(int number, glm::vec2 center, float side);
+    void PutCost(const std::string& cost, glm::vec2 center, float side);
 
     void SetName(const CardFace& face);
     void SetTypeLine(const CardFace& face);

@@ -1,6 +1,5 @@
 #include "presentation/FacePicture.h"
 
-#include <cmath>
 #include <utility>
 #include <vector>
 
@@ -70,6 +69,8 @@ std::shared_ptr<FacePicture> FacePicture::Of(const CardFace& face, const std::st
     return known.Add(key, std::make_shared<FacePicture>(face, art));
 }
 
+float FacePicture::ArtWidth(float scale) const { return FaceLayout::ArtOf(face).w * scale; }
+
 TexturePtr FacePicture::Composed(size_t sharpness) const {
     const auto* found = Recent().Find({id, sharpness});
     return found && (*found)->IsCurrent() ? *found : nullptr;
@@ -80,7 +81,7 @@ TexturePtr FacePicture::For(float pixelsHigh) {
     while (wanted + 1 < std::size(SCALES) && FaceLayout::LONG * SCALES[wanted] < pixelsHigh * 0.95f) ++wanted;
     for (size_t i = wanted; i < std::size(SCALES); ++i)
         if (auto texture = Composed(i)) return texture;
-    if ((art.empty() || CardArt::Prepare(art)) && budget.HasLeft()) {
+    if ((art.empty() || CardArt::Prepare(art, ArtWidth(SCALES[wanted]))) && budget.HasLeft()) {
         const double start = Clock::RealTime();
         auto texture = Compose(SCALES[wanted]);
         ++budget.composed;
@@ -97,29 +98,27 @@ TexturePtr FacePicture::Compose(float scale) const {
     struct Piece {
         TexturePtr texture;
         Rect area, uv{0, 0, 1, 1};
-        Color tint;
+        Color tint = {};
     };
     const FaceLayout layout(face);
     const auto scaled = [scale](const Rect& r) { return Rect{r.x * scale, r.y * scale, r.w * scale, r.h * scale}; };
     std::vector<Piece> pieces;
-    if (const TexturePtr picture = art.empty() ? nullptr : CardArt::Local(art)) {
+    if (const TexturePtr picture = art.empty() ? nullptr : CardArt::Small(art, ArtWidth(scale))) {
         const Rect shown = CardArt::Crop({picture->Width(), picture->Height()}, layout.art.w / layout.art.h);
-        pieces.push_back({picture, scaled(layout.art), shown, {}});
+        pieces.push_back({picture, scaled(layout.art), shown});
     } else {
         pieces.push_back({Texture::White(), scaled(layout.art), {}, {0, 0, 0, 1}});
     }
     const char* folder = scale > 1 ? "cards/face2x/" : "cards/face/";
-    pieces.push_back({Textures::Load(folder + layout.frame), scaled({0, 0, layout.size.x, layout.size.y}), {0, 0, 1, 1}, {}});
+    pieces.push_back({Textures::Load(folder + layout.frame), scaled({0, 0, layout.size.x, layout.size.y})});
     for (const FaceLayout::Picture& one : layout.pictures)
-        pieces.push_back({Textures::Load(one.path), scaled(one.area), {0, 0, 1, 1}, one.tint});
+        pieces.push_back({Textures::Load(one.path), scaled(one.area)});
     for (const FaceLayout::Label& label : layout.labels) {
         const auto text = label.layout->Render(scale * label.scale);
         if (text.bitmap.pixels.empty()) continue;
         const glm::vec2 corner = glm::round(glm::vec2(label.box.x, label.box.y) * scale - text.origin);
         pieces.push_back({Texture::Create(text.bitmap, "text", false),
-                          {corner.x, corner.y, float(text.bitmap.width), float(text.bitmap.height)},
-                          {0, 0, 1, 1},
-                          {}});
+                          {corner.x, corner.y, float(text.bitmap.width), float(text.bitmap.height)}});
     }
 
     const glm::ivec2 size(glm::round(layout.size * scale));
@@ -141,5 +140,6 @@ void FaceRenderer::Draw(const Camera& camera) {
     Graphics& graphics = Graphics::Get();
     if (texture) return graphics.Quad(*texture, quad, {0, 0, 1, 1}, material.color);
     // For a frame or two: the frame alone, which is quick.
-    graphics.Quad(*Textures::Load("cards/face/" + FaceLayout::FrameOf(picture->Face())), quad, {0, 0, 1, 1}, material.color);
+    graphics.Quad(*Textures::Load("cards/face/" + FaceLayout::FrameOf(picture->Face())), quad, {0, 0, 1, 1},
+                  material.color);
 }

@@ -26,6 +26,7 @@ public:
     FacePicture(CardFace face, std::string art);
 
 private:
+    float ArtWidth(float scale) const;
     engine::TexturePtr Composed(size_t sharpness) const;  // before; null when there is none
 
     CardFace face;

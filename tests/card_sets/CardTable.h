@@ -9,9 +9,20 @@
 
 #include "cardmodel/SpecificCard.h"
 #include "cardsets/CardSets.h"
+#include "match/GameController.h"
 
-// A match without a screen in the middle of my turn: two heroes with plenty of shadow energy, nothing else in
-// play. Cards are named by their numbers in the core set.
+// Cards of the later sets: kn + 11 is kn011. Those of the core set are their numbers.
+constexpr int om = 10000, kn = 20000, tz = 30000, ki = 40000, cp = 330000;
+
+// Of a script's name.
+inline int IdOf(std::string_view name) {
+    int base = 0;
+    for (auto [prefix, first] : {std::pair{"om", om}, {"kn", kn}, {"tz", tz}, {"ki", ki}, {"cp", cp}})
+        if (name.starts_with(prefix)) base = first;
+    return base + std::stoi(std::string(name.substr(2)));
+}
+
+// A match without a screen in the middle of my turn: two heroes with plenty of shadow energy, nothing else in play.
 class CardTable {
 public:
     static constexpr OwnerSideEnum ME = OwnerSideEnum::Player, THEY = OwnerSideEnum::Enemy;
@@ -58,16 +69,18 @@ public:
         GameModel::UpdateAvailableMana();
     }
 
-    // Casts a card in hand or uses the ability of one in play, then what it queued.
+    // Casts a card in hand or uses the ability of one in play, then what it queued. The targets go to one part after the
+    // other; without any left, the choice is done.
     Card Play(Card card, std::initializer_list<Card> targets = {}) {
         Act();
-        GameModel::Cast(card, false);
-        for (Card target : targets) {
-            REQUIRE(GameModel::CurGameState() == GameState::target);
-            GameModel::SetTarget(target, false);
+        GameController controller;
+        const Card* next = targets.begin();
+        for (Card part = card; part; part = GameModel::Data().queuedClickedCard) {
+            controller.Cast(part);
+            while (GameModel::CurGameState() == GameState::target)
+                next == targets.end() ? GameModel::DoneTargeting() : GameModel::SetTarget(*next++, false);
         }
-        if (GameModel::CurGameState() == GameState::target) GameModel::DoneTargeting();
-        GameModel::ProcessCastQueue();
+        REQUIRE(next == targets.end());
         return card;
     }
     Card Cast(int number, std::initializer_list<Card> targets = {}) { return Play(InHand(number), targets); }
@@ -82,7 +95,7 @@ public:
 
 private:
     static Card Make(int number, OwnerSideEnum side) {
-        return OrvantaCard::Create(number, CardSet::Vessarite, side);
+        return OrvantaCard::Create(number, side);
     }
     static void Act() {
         GameModel::SetGameState(GameState::action);

@@ -6,8 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
-#include "cardmodel/SpecificCard.h"
-#include "cardsets/CardSets.h"
+#include "CardTable.h"
 
 namespace {
 
@@ -34,8 +33,9 @@ TEST_CASE("the rules text above a card is the one that players read") {
     for (const auto& card : nlohmann::json::parse(file)) texts[card["id"]] = card;
 
     std::size_t cards = 0;
-    for (const auto& entry : std::filesystem::directory_iterator(SOURCES / "src/cardsets/va")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(SOURCES / "src/cardsets")) {
         const std::string id = entry.path().stem().string();
+        if (entry.path().extension() != ".cpp") continue;
         CAPTURE(id);
         REQUIRE(texts.contains(id));
         CHECK(CommentOf(entry.path()) == texts[id]["ability"].get<std::string>());
@@ -51,7 +51,7 @@ TEST_CASE("the printed data of the texts is that of the cards") {
         if (!text.contains("name")) continue;
         const std::string id = text["id"];
         CAPTURE(id);
-        TemporaryCard card(std::stoi(id.substr(2)), CardSet::Vessarite);
+        TemporaryCard card(IdOf(id));
         CHECK(card->CardName == text["name"].get<std::string>());
         if (text.contains("cost")) CHECK(int(card->CastCost) == std::stoi(text["cost"].get<std::string>()));
     }

@@ -7,10 +7,9 @@ constexpr auto ME = CardTable::ME, THEY = CardTable::THEY;
 TEST_CASE("every card can rate itself and explain others, on a bare and on a crowded table") {
     LoadCardSets();
     for (const ScriptClass* script : ScriptClass::All()) {
-        if (!script->name.starts_with("va")) continue;
-        const int number = std::stoi(std::string(script->name.substr(2)));
+        const int number = IdOf(script->name);
         if (number == 0) continue;
-        CAPTURE(number);
+        CAPTURE(script->name);
         for (bool crowded : {false, true}) {
             CAPTURE(crowded);
             CardTable table;
@@ -23,8 +22,9 @@ TEST_CASE("every card can rate itself and explain others, on a bare and on a cro
                 for (int ally : {22, 31}) table.Theirs(ally), table.InGraveyard(ally), table.InHand(ally);
                 table.Resources(6);
             }
-            Card card = number <= 20 || number == 300 ? table.MyHero() : table.InHand(number);
-            if (card->IsHero()) card->SetCard(number, ME);
+            const bool isHero = TemporaryCard(number)->IsHero();
+            Card card = isHero ? table.MyHero() : table.InHand(number);
+            if (isHero) card->SetCard(number, ME);
             for (bool inPlay : {false, true}) {
                 CAPTURE(inPlay);
                 if (inPlay && card->IsAlly()) GameModel::AddAlly(card, true);

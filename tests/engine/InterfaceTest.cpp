@@ -97,6 +97,15 @@ TEST_CASE("One of a group of toggles is on, and code that sets one notifies only
     one.Set(true, false);
     CHECK(!two.IsOn());
     CHECK(screen.Heard() == "");
+
+    SceneObject* panel = SceneObject::Create("Panel");
+    panel->SetActive(false);
+    panel->Add<ToggleGroup>();
+    auto *first = SceneObject::Create("First", panel)->Add<Toggle>(),
+         *second = SceneObject::Create("Second", panel)->Add<Toggle>();
+    first->Set(true, false);  // before they were ever shown
+    second->Set(true, false);
+    CHECK(!first->IsOn());
 }
 
 TEST_CASE("A text field edits as players expect") {

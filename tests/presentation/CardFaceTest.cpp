@@ -33,7 +33,8 @@ std::vector<Rect> InkOf(const FaceLayout::Label& label) {
         }
         const float scale = label.scale;
         if (left < right)
-            lines.push_back({label.box.x + left * scale, label.box.y + top * scale, (right - left) * scale, (bottom - top) * scale});
+            lines.push_back({label.box.x + left * scale, label.box.y + top * scale, (right - left) * scale,
+                             (bottom - top) * scale});
     }
     return lines;
 }
@@ -76,13 +77,17 @@ TEST_CASE("A face prints what the card's texts and rules say") {
         int cost;  // -1: no gem
     };
     const Row rows[] = {
-        {1, "Boris Skullcrusher", "Human Hero – Warrior", "", "Vessarite 1/200 <color=#3FC83F>H</color>", "", "Health 30", -1},
+        {1, "Boris Skullcrusher", "Human Hero – Warrior", "", "Vessarite 1/200 <color=#3FC83F>H</color>", "",
+         "Health 30", -1},
         {41, "Deathbone", "Shadow Ally – Undead", "", "Vessarite 41/200", "Blade 2", "Health 2", 2},
-        {60, "Ogloth the Glutton", "Shadow Ally", "Unique", "Vessarite 60/200 <color=#B45AFF>E</color>", "Claw 4", "Health 6", 6},
+        {60, "Ogloth the Glutton", "Shadow Ally", "Unique", "Vessarite 60/200 <color=#B45AFF>E</color>", "Claw 4",
+         "Health 6", 6},
         {119, "Lone Wolf", "Vorrak Ability – Attachment", "Unique", "Vessarite 119/200", "", "", 4},
         {115, "What Big Teeth", "Hero Item – Weapon", "", "Vessarite 115/200", "Claw 1", "", 3},
-        {190, "Voice of Winter", "Hero Item – Weapon", "", "Vessarite 190/200 <color=#3F8CFF>R</color>", "Ice 1", "Durability 4", 5},
-        {170, "Cobraskin Wraps", "Hero Item – Armor", "", "Vessarite 170/200 <color=#3F8CFF>R</color>", "Durability Armor 3", "Defense 1", 4},
+        {190, "Voice of Winter", "Hero Item – Weapon", "", "Vessarite 190/200 <color=#3F8CFF>R</color>", "Ice 1",
+         "Durability 4", 5},
+        {170, "Cobraskin Wraps", "Hero Item – Armor", "", "Vessarite 170/200 <color=#3F8CFF>R</color>",
+         "Durability Armor 3", "Defense 1", 4},
         {10205, "Nishaven", "Human Hero – Mage", "", "Omenreach 5/20 <color=#3FC83F>H</color>", "", "Health 26", -1},
     };
     for (const Row& row : rows) {
@@ -103,10 +108,8 @@ TEST_CASE("A face prints what the card's texts and rules say") {
 TEST_CASE("A card asks for the art of its print first") {
     LoadCardSets();
     using Names = std::vector<std::string>;
-    const std::pair<int, Names> rows[] = {{7, {"va007"}},
-                                          {2007, {"va007b", "va007"}},
-                                          {10205, {"omalt005", "va005"}},
-                                          {610012, {"ah0012", "va012"}}};
+    const std::pair<int, Names> rows[] = {
+        {7, {"va007"}}, {2007, {"va007b", "va007"}}, {10205, {"omalt005", "va005"}}, {610012, {"ah0012", "va012"}}};
     for (const auto& [id, names] : rows) CHECK(CardFace::ArtNames(TemporaryCard(id)) == names);
 }
 
@@ -155,7 +158,9 @@ TEST_CASE("Art is cut to its window a little above the middle") {
         float window;
         Rect shown;
     };
-    const Row rows[] = {{{100, 100}, 0.8f, {0.1f, 0, 0.8f, 1}}, {{100, 400}, 1, {0, 0.425f, 1, 0.25f}}, {{100, 100}, 1.02f, {0, 0.0196f, 1, 0.9804f}}};
+    const Row rows[] = {{{100, 100}, 0.8f, {0.1f, 0, 0.8f, 1}},
+                        {{100, 400}, 1, {0, 0.425f, 1, 0.25f}},
+                        {{100, 100}, 1.02f, {0, 0.0196f, 1, 0.9804f}}};
     for (const Row& row : rows) {
         const Rect shown = CardArt::Crop(row.picture, row.window);
         for (float Rect::*part : {&Rect::x, &Rect::y, &Rect::w, &Rect::h})
@@ -167,8 +172,10 @@ TEST_CASE("Art is cut to its window a little above the middle") {
 }
 
 TEST_CASE("The designers' wording sets reminders in italics and costs on lines of their own") {
-    CHECK(CardComposite2::FormatRules("Haste (Haste lets it attack at once). 3VA: Stealth Fox gains stealth. 2: Draw.", "Stealth Fox") ==
-          "<b>Haste</b> <i>(Haste lets it attack at once)</i>.\n<b>3VA:</b> Stealth Fox gains <b>stealth</b>.\n<b>2:</b> Draw.");
+    CHECK(CardComposite2::FormatRules("Haste (Haste lets it attack at once). 3VA: Stealth Fox gains stealth. 2: Draw.",
+                                      "Stealth Fox") ==
+          "<b>Haste</b> <i>(Haste lets it attack at once)</i>.\n<b>3VA:</b> Stealth Fox gains "
+          "<b>stealth</b>.\n<b>2:</b> Draw.");
     CHECK(CardComposite2::FormatRules("1: Hasten.", "") == "<b>1:</b> Hasten.");
     LoadCardSets();
     CHECK(CardComposite2::TypeLine(TemporaryCard(190)) == "HERO ITEM - WEAPON");

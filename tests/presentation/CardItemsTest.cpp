@@ -77,14 +77,16 @@ TEST_CASE("A flat card shows its figures over the plates") {
     Cards driver;
     SceneObject& object = *Instantiate("BasicCard");
     auto& card = *object.Get<BasicCard>();
-    const std::pair<int, const char*> rows[] = {{41, "attack 2, health 2"}, {1, "health 30"},   {115, "attack 1"},
-                                                {190, "attack 1, health 4"}, {170, "attack 3, health 1"}, {75, ""}};
+    const std::pair<int, const char*> rows[] = {{41, "attack 2, health 2"},  {1, "health 30"},
+                                                {115, "attack 1"},           {190, "attack 1, health 4"},
+                                                {170, "attack 3, health 1"}, {75, ""}};
     for (auto& [id, figures] : rows) {
         card.SetCard(id);
         CHECK(object.Get<CardComposite>()->IsShowing());
         CHECK(Figures(object) == figures);
     }
-    for (auto& [health, figures] : {std::pair{120, "health001 0, health010 2, health100 1"}, {58, "health10 5, health01 8"}}) {
+    for (auto& [health, figures] :
+         {std::pair{120, "health001 0, health010 2, health100 1"}, {58, "health10 5, health01 8"}}) {
         const TemporaryCard hero(1);
         hero->CurHealth = health;
         card.SetInfo(hero);

@@ -13,7 +13,8 @@
 #include "engine/base/Log.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Renderer.h"
-#include "presentation/DelayedLoadTexture.h"
+#include "engine/ui/Scenes.h"
+#include "presentation/BasicCard.h"
 #include "presentation/FacePicture.h"
 
 using namespace engine;
@@ -37,10 +38,14 @@ struct ContentHost {
         web.Get(R"(/(.+))", [this](const httplib::Request& in, httplib::Response& out) {
             const int count = ++requests;
             const std::string path = in.matches[1];
-            while (hold && path == "512/kn801.jpg") std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            if (path == "512/kn404.jpg") out.status = 404;
-            else if (path == "512/kn503.jpg" && count < 4) out.status = 503;
-            else out.set_content(path == "512/knbad.jpg" ? "<html>" : Picture(), "image/jpeg");
+            while (hold && (path == "512/kn801.jpg" || path == "img_src/va041b.jpg"))
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            if (path == "512/kn404.jpg")
+                out.status = 404;
+            else if (path == "512/kn503.jpg" && count < 4)
+                out.status = 503;
+            else
+                out.set_content(path == "512/knbad.jpg" ? "<html>" : Picture(), "image/jpeg");
         });
         BuildConfig::cardsBaseUrl = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1")) + "/";
         thread = std::thread([this] { web.listen_after_bind(); });
@@ -113,6 +118,25 @@ TEST_CASE("A picture that arrives late does not cover the card that came after i
     REQUIRE(FramesUntil(driver, [] { return DelayedLoadTexture::Cached("kn801") != nullptr; }));
     driver.Frame(3);
     CHECK(shown() == DelayedLoadTexture::Cached("kn802"));
+}
+
+TEST_CASE("Better art takes the place of plain art when it arrives, but never another card's") {
+    Cards driver;
+    ContentHost host;
+    host.hold = true;
+    SceneObject* object = Instantiate("BasicCard");
+    auto& card = *object->Get<BasicCard>();
+    const auto art = [&] { return object->Get<CardComposite>()->face->picture->Art(); };
+    card.SetCard(2041);
+    CHECK(art() != "va041b");
+    card.SetCard(2044);
+    REQUIRE(FramesUntil(driver, [&] { return art() == "va044b"; }));
+    host.hold = false;
+    REQUIRE(FramesUntil(driver, [] { return DelayedLoadTexture::Cached("img_src/va041b") != nullptr; }));
+    driver.Frame(3);
+    CHECK(art() == "va044b");
+    card.SetCard(2041);
+    CHECK(art() == "va041b");
 }
 
 TEST_CASE("Pictures are on the materials only while a camera sees the card") {

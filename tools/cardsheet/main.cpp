@@ -19,18 +19,19 @@
 // cardsheet FILE.png [HEIGHT] [ID...]
 // Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.
 // An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where
-// languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data folder
-// in their own wording.
+// languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data
+// folder in their own wording.
 
 using namespace engine;
 using cards::CardText;
 
 namespace {
 
-constexpr const char* FORTY[] = {
-    "1",   "7",    "12",    "1005",  "10:vi", "1:de",   "21",   "1024",  "34",   "34:ko", "41",   "60",   "60:ru", "21:zh",
-    "44",  "1050", "56",    "70",    "75",    "85",     "1090", "100",   "105",  "115",   "119",  "120:th", "7:ja", "130",
-    "30181:en", "30182:en", "150",   "155",   "160",   "165",    "170",  "1175",  "180",  "185",   "190",  "200"};
+constexpr const char* FORTY[] = {"1",   "7",      "12",   "1005", "10:vi",    "1:de",     "21",  "1024",
+                                 "34",  "34:ko",  "41",   "60",   "60:ru",    "21:zh",    "44",  "1050",
+                                 "56",  "70",     "75",   "85",   "1090",     "100",      "105", "115",
+                                 "119", "120:th", "7:ja", "130",  "30181:en", "30182:en", "150", "155",
+                                 "160", "165",    "170",  "1175", "180",      "185",      "190", "200"};
 
 nlohmann::json Texts() { return nlohmann::json::parse(std::ifstream(SHEET_FOLDER "/texts.json")); }
 
@@ -87,15 +88,19 @@ int main(int count, char** arguments) {
             const double seconds = Clock::RealTime() - start;
             if (pictures.size() > 1) longest = std::max(longest, seconds), sum += seconds;
         }
-        const int columns = std::clamp(int(pictures.size()), 1, 8), rows = (int(pictures.size()) + columns - 1) / columns;
+        const int columns = std::clamp(int(pictures.size()), 1, 8),
+                  rows = (int(pictures.size()) + columns - 1) / columns;
         const float gap = 8, width = FaceLayout::SHORT * scale + gap, height = FaceLayout::LONG * scale + gap;
-        const TexturePtr sheet = Texture::CreateTarget(int(width * float(columns) + gap), int(height * float(rows) + gap));
+        const TexturePtr sheet =
+            Texture::CreateTarget(int(width * float(columns) + gap), int(height * float(rows) + gap));
         graphics.Begin(sheet.get(), Hex(0x252A30));
         for (size_t i = 0; i < pictures.size(); ++i) {
             const float w = float(pictures[i]->Width()), h = float(pictures[i]->Height());
             const float fit = std::min(1.f, (width - gap) / w);
-            graphics.Box(*pictures[i], {gap + width * float(int(i) % columns), gap + height * float(int(i) / columns), w * fit, h * fit},
-                         {0, 0, 1, 1}, {});
+            graphics.Box(
+                *pictures[i],
+                {gap + width * float(int(i) % columns), gap + height * float(int(i) / columns), w * fit, h * fit},
+                {0, 0, 1, 1}, {});
         }
         graphics.End();
         SavePng(arguments[1], sheet->Read());

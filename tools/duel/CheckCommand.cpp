@@ -8,6 +8,7 @@
 #include "Invariants.h"
 #include "Player.h"
 #include "ShownClient.h"
+#include "cardmodel/SpecificCard.h"
 #include "engine/base/Log.h"
 #include "match/ReplayController.h"
 
@@ -37,13 +38,22 @@ struct ErrorWatch {
     }
 };
 
-// The cards that were cast from a hand, by id: a check says little about the others.
-std::set<int> playedCards;
+// The cards that were cast from a hand, and those whose ability or weapon was used, by id: a check says little about the
+// others.
+std::set<int> playedCards, usedCards;
 
-void NoteCast(const std::string& token) {
-    if (token[0] != 'C' || token[1] == '-') return;
+void NoteAct(const std::string& token) {
+    if ((token[0] != 'C' && token[0] != 'A') || token[1] == '-') return;
     Card card(std::stoi(token.substr(1)));
-    if (GameModel::HandContains(card)) playedCards.insert(card->OriginalCardNumber);
+    if (token[0] == 'C')
+        (GameModel::HandContains(card) ? playedCards : usedCards).insert(card->OriginalCardNumber);
+    else if (Card weapon = GameModel::GetWeapon(card))
+        usedCards.insert(weapon->OriginalCardNumber);
+}
+
+bool HasUse(int id) {
+    TemporaryCard card(id);
+    return card->IsWeapon() || card->Script().AbilityCost() != 999;
 }
 
 // The current match at one moment. Its lines cost far more than its hash, so they are written only when a failed match
@@ -111,6 +121,7 @@ private:
         std::vector<std::string> tokens;
         lastMove.clear();
         GameModel::CreateCopy();
+        GameModel::Model().isSimulating = false;  // some cards hide from the computer opponent's copies
         do {
             tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player.Next());
             lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
@@ -123,7 +134,7 @@ private:
 
         for (const std::string& token : tokens) {
             here.record.mpHistory += token;
-            NoteCast(token);
+            NoteAct(token);
             Duel::Apply(token);
             errors.Check();
             GameModel::Scope other = there.Current();
@@ -216,10 +227,14 @@ int CheckCommand(const Options& options) {
         ++failed;
         fmt::print("seed {}: {}\n", seed, problem);
     }
-    std::string notPlayed;
-    for (int id : decks.Cards())
+    std::string notPlayed, notUsed;
+    for (int id : decks.Cards()) {
         if (!playedCards.contains(id)) notPlayed += (notPlayed.empty() ? "" : ", ") + OrvantaCard::GetCardName(id);
+        if (!usedCards.contains(id) && HasUse(id))
+            notUsed += (notUsed.empty() ? "" : ", ") + OrvantaCard::GetCardName(id);
+    }
     fmt::print("{} matches checked, {} failed\n", matches, failed);
     if (!notPlayed.empty()) fmt::print("never cast: {}\n", notPlayed);
+    if (!notUsed.empty()) fmt::print("ability or weapon never used: {}\n", notUsed);
     return failed ? 1 : 0;
 }

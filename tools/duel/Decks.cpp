@@ -25,13 +25,15 @@ int IdOfClass(std::string_view name) {
 
 Decks::Decks(std::string_view sets) {
     for (const ScriptClass* known : ScriptClass::All()) {
-        if (!sets.empty() && sets.find(known->name.substr(0, 2)) == sets.npos) continue;
+        const bool isChosen = sets.empty() || sets.find(known->name.substr(0, 2)) != sets.npos;
         int id = IdOfClass(known->name);
         TemporaryCard card(id);
         Known entry{id, Bits(card->UsableBy)};
-        if (card->IsHero() && id != SPECIAL_HERO)
+        // The core set's heroes play the sets that have none. A hero is one by its id too, or no deck can name it.
+        const bool isPlayable = MatchSetup::IsHero(id) && id != SPECIAL_HERO;
+        if (card->IsHero() && isPlayable && (isChosen || known->name.starts_with("va")))
             heroes.push_back(entry);
-        else if (entry.usedBy != 0 && !card->IsHero())
+        else if (isChosen && entry.usedBy != 0 && !card->IsHero())
             cards.push_back(entry);
     }
     if (heroes.empty() || cards.empty()) throw std::invalid_argument("no heroes or no cards in these sets");

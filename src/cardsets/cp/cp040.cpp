@@ -8,11 +8,18 @@ struct cp040 final : SpecificCard {
                             .attackType = Claw});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
-        if (IsSummoningOf(card)) ForceAttack(parent, Weakest(TheirAllies()));
+        if (IsSummoningOf(card)) GameModel::StartDelayedEffect(Sting(parent));
     }
     void OnAfterDamage(Card damagedCard, DamageInfo& di) override {
         if (di.Source != parent || !di.IsCombatDamage || di.Damage <= 0 || !damagedCard->IsAlly()) return;
         damagedCard->Poison(parent);
         DealDamage(parent, 99);
+    }
+
+private:
+    // Other cards hear of it first, and may change its attack.
+    static Routine Sting(Card bee) {
+        co_yield NextFrame;
+        ForceAttack(bee, Weakest(GameModel::Allies(bee->EnemySide())));
     }
 };

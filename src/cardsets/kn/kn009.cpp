@@ -16,9 +16,12 @@ struct kn009 final : SpecificCard {
         GameModel::Data().SummonedByHeroAbility = true;
         GameModel::QueuePart2(chosenAlly);
     }
+    // An ally that strikes as soon as it is summoned has its bonus already.
+    void OnBeforeCardCast(Card card, bool) override {
+        if (card == chosenAlly && card->IsA(CardSubTypeEnum::Vorrak)) Gain(card, 1, 1);
+    }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != chosenAlly) return;
-        if (card->IsA(CardSubTypeEnum::Vorrak)) Gain(card, 1, 1);
         chosenAlly = {};
         GameModel::Data().SummonedByHeroAbility = false;
     }

@@ -12,6 +12,7 @@ struct kn022 final : SpecificCard {
                                 .use = Human,
                                 .attackType = Arcane});
     }
+    bool CanCast() override { return true; }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         CardList found;

@@ -29,7 +29,14 @@ struct kn161 final : SpecificCard {
         SpellDamage(FirstTarget(), parent->Defense);
         LoseDurability();
     }
-    Card AI_PickBestTarget() override { return AI_PickBestToDamage(GetAbilityTargets(), parent->Defense); }
+    Card AI_PickBestTarget() override {
+        Card enemy = AI_PickBestToDamage(GetAbilityTargets(), parent->Defense);
+        return enemy ? enemy : GetAbilityTargets().FirstOrNone();
+    }
+    float AI_ActionScore() override {
+        if (!GameModel::ItemsContains(parent)) return AI_ActionScoreHeroItem();
+        return TheirAllies().IsEmpty() ? -100 : 0;
+    }
 
 private:
     void Startle() {

@@ -5,6 +5,7 @@
 struct kn167 final : SpecificCard {
     Card usedOn;
     Card lastTargeted, lastTargeter;
+    Card destroyed;
 
     void Init() override {
         Armor("Cleric's Mantle", {.cost = 3,
@@ -29,7 +30,12 @@ struct kn167 final : SpecificCard {
             lastTargeted = lastTargeter = {};
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {
-        if (card != lastTargeted || (!card->IsAbility() && !card->IsItem())) return;
+        if (card == lastTargeted && (card->IsAbility() || card->IsItem())) destroyed = card;
+    }
+    // The attack comes when the card is gone: it may be the enemy's weapon.
+    void OnEnterGraveyard(Card card) override {
+        if (card != destroyed) return;
+        destroyed = {};
         if (GameModel::StillInPlayAndAlive(usedOn) && usedOn->CanAttack(false) && TheirHero()->CanBeAttackedBy(usedOn))
             GameModel::Attack(usedOn, TheirHero(), false);
     }

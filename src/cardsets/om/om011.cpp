@@ -7,7 +7,7 @@ struct om011 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override {
         if (card != parent || !PassivesOn()) return 0;
-        auto isWorthy = [](Card enemy) { return enemy->CastCost > 2 && enemy->CurHealth > 0; };
+        auto isWorthy = [](Card enemy) { return enemy->CastCost > 2; };
         return std::min(2, Where(TheirAllies(), isWorthy).Count());
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }

@@ -11,6 +11,7 @@ struct om031 final : SpecificCard {
         return !IsMyHost(card) ? 0 : GameModel::Allies(card->OwnerSide).Count() == 1 ? 2 : 1;
     }
     Text GetPopupContentForCard(Card check) override {
-        return IsMyHost(check) ? Popup(fmt::format("<b>Defender</b>, +{} attack.", GetAttackValueChange(check))) : "";
+        return IsMyHost(check) ? Popup("<b>Defender</b>, +" + std::to_string(GetAttackValueChange(check)) + " attack.")
+                               : "";
     }
 };

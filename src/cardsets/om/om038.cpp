@@ -8,10 +8,7 @@ struct om038 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override {
         if (card != parent || !PassivesOn()) return 0;
-        return Where(MyAllies(),
-                     [this](Card ally) {
-                         return ally != parent && ally->CurHealth > 0 && GameModel::CheckIsProtector(ally);
-                     })
+        return Where(MyAllies(), [this](Card ally) { return ally != parent && GameModel::CheckIsProtector(ally); })
             .Count();
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }

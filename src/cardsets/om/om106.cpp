@@ -11,6 +11,6 @@ struct om106 final : SpecificCard {
     }
     Text GetPopupContentForCard(Card check) override {
         const int reduction = GetDamageReduction(check, 50, Card(), false, Sword, false);
-        return reduction ? Popup(fmt::format("Ability damage to it is reduced by {}.", reduction)) : "";
+        return reduction ? Popup("Ability damage to it is reduced by " + std::to_string(reduction) + ".") : "";
     }
 };

@@ -16,12 +16,6 @@ struct tz006 final : SeekWhenSummoned {
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
-        if (!PassivesOn()) return;
-        Card sought = FirstTarget();
-        DoSeek();
-        if (!sought || !GameModel::HandContains(sought)) return;
-        GameModel::RemoveHand(sought);
-        GameModel::AddDeck(sought);
-        if (!ControlsAttachments()) Draw();
+        if (PassivesOn()) SeekOntoDeck();
     }
 };

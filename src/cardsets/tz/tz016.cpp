@@ -7,8 +7,7 @@ struct tz016 final : SpecificCard {
                                .use = Shadow, .attackType = Fire});
     }
     void OnEnterCombat(Card attacker, Card target) override {
-        if (attacker != parent && target != parent) return;
-        if (attacker->OwnerSide != target->OwnerSide && PassivesOn())
-            DealDamage(attacker == parent ? target : attacker, 2, Fire);
+        Card foe = FoeOf(parent, attacker, target);
+        if (foe && !IsMine(foe) && PassivesOn()) DealDamage(foe, 2, Fire);
     }
 };

@@ -23,10 +23,7 @@ struct tz032 final : SpecificCard {
     }
     void OnEnterGraveyard(Card card) override {
         if (card != parent || !std::exchange(returnsToPlay, false) || !GameModel::GraveyardContains(parent)) return;
-        parent->RemoveAttachCards(OwnerSideEnum::Unset);
-        ReturnToPlay(parent);
-        parent->Revived = true;
-        parent->RevivedBy = parent;
+        Revive(parent);
         parent->RevivedAtEndOfTurnBeforeReadying = wasHitAtEndOfTurn;
     }
 };

@@ -15,11 +15,7 @@ struct tz044 final : SpecificCard {
     }
     bool CanUseAbility() override { return !GameModel::IsHandFull(MySide()) && SpecificCard::CanUseAbility(); }
     void OnUseAbility() override {
-        CloseGraveyard();
-        Card artifact = FirstTarget();
-        GameModel::RemoveGraveyard(artifact, true);
-        artifact->OwnerSide = MySide();
-        GameModel::AddHand(artifact);
+        TakeFromGraveyard(FirstTarget());
         UpdateHand(false);
     }
 };

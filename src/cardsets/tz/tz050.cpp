@@ -31,12 +31,7 @@ struct tz050 final : SpecificCard {
             Draw(2);
             return GameModel::QueuePart2(parent);
         }
-        Card card = FirstTarget();
-        if (!card) return;
-        GameModel::RemoveHand(card);
-        card->OwnerSide = card->OriginalOwner;
-        GameModel::AddDeck(card);
-        GameModel::ShuffleDeck(card->OwnerSide);
+        if (FirstTarget()) ShuffleFromHand(FirstTarget());
     }
     Card AI_PickBestTarget() override {
         return isPartTwo ? AI_PickMostExpensive(GameModel::Hand()) : SpecificCard::AI_PickBestTarget();

@@ -11,7 +11,7 @@ struct tz065 final : SpecificCard {
         parent->ResetCard(false, MySide());
         GameModel::RemoveItem(parent);
         const CardSubTypeEnum originalSubType = parent->CardSubType;
-        BecomeAlly(parent, {.attackType = Ice, .attack = 2, .health = 5});
+        PrintAsAlly(parent, {.attackType = Ice, .attack = 2, .health = 5});
         parent->SummonedAlready = true;
         GameModel::AddAllyWithoutSummoning(parent);
         parent->UpdateAttack();

@@ -11,7 +11,7 @@ struct tz068 final : SpecificCard {
         MoveCastCardToGraveyard();
     }
     Text GetPopupContentForCard(Card check) override {
-        return check == parent ? Popup("Extra Damage", "X = " + std::to_string(ExtraDamage())) : "";
+        return check == parent ? Popup("Extra Damage", Text("X = ").append(std::to_string(ExtraDamage()))) : "";
     }
     Card AI_PickBestTarget() override { return BestTargetForDamage(GetTargets(), 5 + ExtraDamage()); }
 

@@ -1,5 +1,6 @@
 #include "engine/render/Texture.h"
 
+#include <bit>
 #include <GLES3/gl3.h>
 
 #include <algorithm>
@@ -49,12 +50,16 @@ void Texture::Allocate(const void* pixels) {
     state->Flush();
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    // All levels at once: a software renderer allocates and clears the whole again for those that come later.
+    const int levels = mipmaps ? int(std::bit_width(unsigned(std::max({width, height, 1})))) : 1;
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, std::max(width, 1), std::max(height, 1));
+    if (pixels && width > 0 && height > 0)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    if (mipmaps && pixels) glGenerateMipmap(GL_TEXTURE_2D);  // a target gets them when it is drawn
     ++state->counts.texturesMade;
 }
 

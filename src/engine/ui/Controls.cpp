@@ -83,14 +83,14 @@ void Toggle::Set(bool value, bool notify) {
     if (value == on) return;
     on = value;
     ShowMark();
-    if (on && group)
+    if (on && Group())
         for (Toggle* other : group->Toggles())
             if (other != this) other->Set(false, notify);
     if (notify) Guarded(Owner().name, [&] { changed(on); });
 }
 
 void Toggle::Press() {
-    if (!IsInteractable() || (on && group && !group->allowNone)) return;
+    if (!IsInteractable() || (on && Group() && !group->allowNone)) return;
     Set(!on);
 }
 
@@ -106,8 +106,13 @@ bool Toggle::OnStroke(const Input::Stroke& stroke) {
 void Toggle::OnEnabled() {
     if (!checkmark)
         if (auto* child = Owner().Child("Checkmark")) checkmark = child->Get<Graphic>();
-    if (!group) group = Owner().GetInParents<ToggleGroup>(true);
     ShowMark();
+}
+
+// Looked for when it is asked, as a panel may set its toggles before they are ever shown.
+ToggleGroup* Toggle::Group() {
+    if (!group) group = Owner().GetInParents<ToggleGroup>(true);
+    return group.Get();
 }
 
 void Toggle::ShowMark() {
@@ -125,7 +130,7 @@ void Toggle::Describe(Type<Toggle>& type) {
 std::vector<Toggle*> ToggleGroup::Toggles() const {
     std::vector<Toggle*> members;
     for (Toggle* toggle : World::Get().FindAll<Toggle>(true))
-        if (toggle->group == this) members.push_back(toggle);
+        if (toggle->Group() == this) members.push_back(toggle);
     return members;
 }
 

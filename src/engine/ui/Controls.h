@@ -85,7 +85,8 @@ class Toggle : public Selectable {
 public:
     Signal<bool> changed;
     Ref<Graphic> checkmark;  // shown while on
-    Ref<ToggleGroup> group;  // at most one of a group is on
+    Ref<ToggleGroup> group;  // at most one of a group is on; none set: the nearest above
+    ToggleGroup* Group();
 
     bool IsOn() const { return on; }
     void Set(bool value, bool notify = true);

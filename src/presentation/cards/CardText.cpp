@@ -77,7 +77,6 @@ void LoadTranslations(const json& array) {
 }
 
 void LoadLanguage() {
-    if (CardText::RefreshFonts) CardText::RefreshFonts();
     std::string language = CardText::Language();
     if (language == table.loadedLanguage) return;
     table.loadedLanguage = std::move(language);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
@@ -53,8 +52,6 @@ public:
 
     // Wins over every other choice of language when not empty.
     static inline std::string LanguageOverride;
-    // Runs before each lookup; the card fonts follow the language through it.
-    static inline std::function<void()> RefreshFonts;
 };
 
 }  // namespace cards

@@ -30,7 +30,8 @@ SceneObject* UnderPointer() {
     if (frame != Clock::FrameCount()) {
         frame = Clock::FrameCount();
         const Camera* camera = Camera::Main();
-        const auto hit = camera ? Raycast(camera->RayThrough(PointerPosition()), ~(1u << UNTOUCHABLE_LAYER)) : std::nullopt;
+        const auto hit =
+            camera ? Raycast(camera->RayThrough(PointerPosition()), ~(1u << UNTOUCHABLE_LAYER)) : std::nullopt;
         object = hit ? &hit->collider->Owner() : nullptr;
     }
     return object.Get();

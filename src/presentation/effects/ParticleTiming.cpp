@@ -15,8 +15,10 @@ namespace {
 
 void EmitBetween(const Ref<ParticleSystem>& particles, float time, float start, float end) {
     if (!particles) return;
-    if (time >= end) particles->Stop();
-    else if (time >= start && !particles->IsEmitting()) particles->Play();
+    if (time >= end)
+        particles->Stop();
+    else if (time >= start && !particles->IsEmitting())
+        particles->Play();
 }
 
 // Until its time comes, whatever the systems would do by themselves.

@@ -1,0 +1,111 @@
+#include "matchscreen/EndGame.h"
+
+#include <fmt/format.h>
+
+#include "cardmodel/CardIds.h"
+#include "core/AudioManager.h"
+#include "core/CachedResources.h"
+#include "core/SessionHooks.h"
+#include "core/base/Loc.h"
+#include "engine/App.h"
+#include "engine/ui/SceneValue.h"
+#include "match/MatchStats.h"
+#include "matchscreen/MatchSession.h"
+#include "presentation/cards/CardText.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int HEROES = 20;
+
+std::string HeroName(int hero) {
+    const auto entry = cards::CardText::TryGet(fmt::format("va{:03}", hero));
+    return entry ? entry->name : "";
+}
+
+}  // namespace
+
+void EndGame::Show(std::string_view endType) {
+    const bool isVictory = endType == "victory";
+    title->text = Loc::T(isVictory ? "GAME_VICTORY" : endType == "defeat" ? "GAME_DEFEAT" : "GAME_TIE");
+    title->color = isVictory ? Color{0.95f, 0.74f, 0.38f, 1} : Color{0.78f, 0.9f, 0.98f, 1};
+    background->sprite = CachedResources::Load<const Sprite>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
+    ShowStatistics();
+    OfferHeroes();
+    Owner().SetActive(true);
+
+    AudioManager& music = AudioManager::Instance();
+    music.ClearPlayList();
+    music.Stop(false);
+    music.AddSongToPlayList(isVictory ? "Victory" : "Failure", false);
+    music.Play(false);
+}
+
+void EndGame::ShowStatistics() {
+    MatchStats& stats = MatchStats::Instance();
+    stats.End();
+    const int seconds = stats.MatchElapsedTime();
+    matchTimeText->text = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
+    turnsPlayedText->text = std::to_string(stats.TurnsCount());
+    const auto compare = [&](const Ref<SceneObject>& line, int MatchData::* count) {
+        line->Child("Value")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Player).*count);
+        line->Child("Other")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Enemy).*count);
+    };
+    compare(alliesText, &MatchData::allies);
+    compare(abilitiesText, &MatchData::abilities);
+    compare(itemsText, &MatchData::items);
+    compare(damageText, &MatchData::dmg);
+}
+
+void EndGame::OfferHeroes() {
+    std::vector<std::string> names{Loc::T("GAME_ANY_HERO")};
+    for (int hero = 1; hero <= HEROES; ++hero) names.push_back(HeroName(hero));
+    currentHero = CardIds::GetNormalizedHero(MatchSession::Instance().playerDeck, false);
+    opponentsHero->SetItems(names);
+    opponentsHero->Select(0, false);
+    names.erase(names.begin());
+    playersHero->SetItems(names);
+    playersHero->Select(currentHero >= 1 && currentHero <= HEROES ? currentHero - 1 : 0, false);
+    ShowHeroes();
+}
+
+void EndGame::ShowHeroes() {
+    const auto portrait = [](int hero) {
+        return CachedResources::Load<const Sprite>(hero ? fmt::format("GUI/hero{}r", hero) : "GUI/hero_horder");
+    };
+    playersPortrait->sprite = portrait(playersHero->Selected() + 1);
+    opponentsPortrait->sprite = portrait(opponentsHero->Selected());
+}
+
+// Who stays with the hero keeps the deck, too.
+void EndGame::OnButtonOK() {
+    MatchSession::PressedGUIButton("click");
+    AudioManager::Instance().Stop(false);
+    const int hero = playersHero->Selected() + 1;
+    MatchSession::Instance().ChoosePractice(hero == currentHero ? 0 : hero, opponentsHero->Selected());
+    SessionHooks::LoadScene("Gameplay");
+}
+
+void EndGame::OnButtonQuit() {
+    MatchSession::PressedGUIButton("click");
+    App::Get().Quit();
+}
+
+void EndGame::Describe(Type<EndGame>& type) {
+    type.Field("background", &EndGame::background).Required();
+    type.Field("playersPortrait", &EndGame::playersPortrait).Required();
+    type.Field("opponentsPortrait", &EndGame::opponentsPortrait).Required();
+    type.Field("title", &EndGame::title).Required();
+    type.Field("matchTimeText", &EndGame::matchTimeText).Required();
+    type.Field("turnsPlayedText", &EndGame::turnsPlayedText).Required();
+    type.Field("alliesText", &EndGame::alliesText).Required();
+    type.Field("abilitiesText", &EndGame::abilitiesText).Required();
+    type.Field("itemsText", &EndGame::itemsText).Required();
+    type.Field("damageText", &EndGame::damageText).Required();
+    type.Field("playersHero", &EndGame::playersHero).Required();
+    type.Field("opponentsHero", &EndGame::opponentsHero).Required();
+    type.Call("ShowHeroes", &EndGame::ShowHeroes);
+    type.Call("OnButtonOK", &EndGame::OnButtonOK);
+    type.Call("OnButtonQuit", &EndGame::OnButtonQuit);
+}

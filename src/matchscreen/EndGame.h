@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/ui/Lists.h"
+
+// The panel at the end of a match: how it ended, what both sides did, and the choice of the next one.
+class EndGame : public engine::Component {
+public:
+    engine::Ref<engine::Image> background, playersPortrait, opponentsPortrait;
+    engine::Ref<engine::Text> title, matchTimeText, turnsPlayedText;
+    engine::Ref<engine::SceneObject> alliesText, abilitiesText, itemsText, damageText;  // both sides' numbers
+    engine::Ref<engine::Dropdown> playersHero, opponentsHero;
+
+    void Show(std::string_view endType);  // "victory", "defeat" or "draw"
+    void ShowHeroes();                    // the portraits of the choice
+    void OnButtonOK();                    // plays again
+    void OnButtonQuit();
+    static void Describe(engine::Type<EndGame>& type);
+
+private:
+    void ShowStatistics();
+    void OfferHeroes();
+    int currentHero = 0;  // of the player
+};

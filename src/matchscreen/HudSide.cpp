@@ -1,0 +1,78 @@
+#include "matchscreen/HudSide.h"
+
+#include <fmt/format.h>
+
+#include "core/CachedResources.h"
+#include "engine/ui/SceneValue.h"
+#include "match/GameModel.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int HORDE_HEALTH = 100;  // a hero with that much stands for a whole horde: its cards are its health
+
+}  // namespace
+
+int HudSide::PortraitNumber(Card hero) {
+    const int number = hero->CardNumber;
+    switch (hero->CardSet) {
+        case CardSet::Tarnholds:
+            return number - 80;
+        case CardSet::Skeinfall:
+            return number == 201 ? 31 : number == 202 ? 32 : number + 20;
+        case CardSet::Kindlerise:
+            return number - 160;
+        case CardSet::AltHeroes:
+            return number >= 65 ? number & 63 : number;
+        default:
+            return number;
+    }
+}
+
+void HudSide::ShowPortrait(Card hero) {
+    const auto load = [](const std::string& name) { return CachedResources::Load<const Sprite>("GUI/" + name); };
+    if (hero->CurHealth <= HORDE_HEALTH) avatar->sprite = load(fmt::format("hero{}r", PortraitNumber(hero)));
+    if (!avatar->sprite) avatar->sprite = load("hero_horder");
+    frame->sprite = load("hero_frame");
+}
+
+void HudSide::Show(OwnerSideEnum side) {
+    const Card hero = GameModel::GetHero(side);
+    if (!hero) return;
+    if (!avatar->sprite) ShowPortrait(hero);
+    const int cards = GameModel::Deck(side).Count(), inHand = GameModel::Hand(side).Count(), dead = GameModel::Graveyard(side).Count(),
+              owned = GameModel::Resources(side).Count();
+    int health = std::max(int(hero->CurHealth), 0), most = hero->MaxHealth;
+    if (side == OwnerSideEnum::Enemy && health >= HORDE_HEALTH) {
+        health = cards + inHand + GameModel::Allies(side).Count();
+        most = health + dead + owned;
+    }
+    this->health->fillAmount = float(health) / float(std::max(most, 1));
+    healthText->text = fmt::format("{} / {}", health, most);
+    resources->text = GameModel::CurSide() == side ? fmt::format("{} / {}", GameModel::AvailableMana(), owned) : std::to_string(owned);
+    energy->text = std::to_string(hero->ShadowEnergy);
+    hand->text = std::to_string(inHand);
+    deck->text = std::to_string(cards);
+    graveyard->text = std::to_string(dead);
+}
+
+void HudSide::SetTurn(bool isItsTurn) {
+    idle->SetActive(!isItsTurn);
+    active->SetActive(isItsTurn);
+}
+
+void HudSide::Describe(Type<HudSide>& type) {
+    type.Field("idle", &HudSide::idle).Required();
+    type.Field("active", &HudSide::active).Required();
+    type.Field("avatar", &HudSide::avatar).Required();
+    type.Field("frame", &HudSide::frame).Required();
+    type.Field("title", &HudSide::title).Required();
+    type.Field("health", &HudSide::health).Required();
+    type.Field("healthText", &HudSide::healthText).Required();
+    type.Field("resources", &HudSide::resources).Required();
+    type.Field("energy", &HudSide::energy).Required();
+    type.Field("hand", &HudSide::hand).Required();
+    type.Field("deck", &HudSide::deck).Required();
+    type.Field("graveyard", &HudSide::graveyard).Required();
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include <string>
+
+#include "cardsets/CardSets.h"
+#include "cardmodel/SpecificCard.h"
+#include "core/RegisterCore.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Files.h"
+#include "engine/base/Random.h"
+#include "engine/ui/Driver.h"
+#include "matchscreen/CardObject.h"
+#include "matchscreen/Gameplay.h"
+#include "matchscreen/MatchSession.h"
+#include "matchscreen/RegisterMatchScreen.h"
+#include "presentation/RegisterPresentation.h"
+
+// A match between two starter decks on a small screen, played with the pointer.
+struct Table : engine::Driver {
+    explicit Table(const char* hero = "boris", const char* opponent = "serena") : Driver(480, 270) {
+        engine::Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-match-test");
+        GamePrefs::Unload();
+        GamePrefs::DeleteAll();
+        GamePrefs::SetInt("showHelp", 0);
+        GamePrefs::SetInt("atmosphericeffects", 0);
+        static const bool isReady = (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterMatchScreen(), true);
+        (void)isReady;
+        engine::Random::Seed(4);
+        MatchSession::Instance().playerDeck = MatchSession::ParseDeck(hero);
+        MatchSession::Instance().enemyDeck = MatchSession::ParseDeck(opponent);
+        Load("Gameplay");
+    }
+    ~Table() { CoroutineManager::StopAll(); }
+
+    glm::vec2 On(const glm::vec3& world) {
+        const glm::vec3 pixel = engine::Camera::Main()->WorldToScreen(world);
+        return {pixel.x, pixel.y};
+    }
+    glm::vec2 On(Card card) { return On(CardObject::Of(card)->GetTransform().Position()); }
+
+    // Whether it came true in time.
+    template <class F>
+    bool Until(F isTrue, float seconds = 60) {
+        for (int frame = 0; frame < int(seconds * 60); ++frame) {
+            if (isTrue()) return true;
+            Frame();
+        }
+        return false;
+    }
+    // The player may act in that phase, and nothing moves.
+    bool UntilPlayersTurn(GameState::GameStateType phase) {
+        return Until([&] {
+            Gameplay* game = Gameplay::Instance();
+            return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase && game->IsAnimationsDone());
+        });
+    }
+};
