@@ -365,6 +365,18 @@ struct SpecificCard {
         Card attacker = GameModel::Data().Attacker;
         return attacker && attacker->IsAlly();
     }
+    // The uppermost card of my deck that passes the test goes to my hand, if there is room. The deck is shuffled.
+    template <class Test>
+    void SearchDeck(Test test) const {
+        if (GameModel::IsHandFull(MySide())) return;
+        if (GameModel::Deck(MySide()).IsEmpty()) return ExhaustEmptyDeck(MySide());
+        if (CardList found = Where(GameModel::Deck(MySide()), test); !found.IsEmpty()) {
+            Card card = found.Last();
+            GameModel::RemoveDeck(card);
+            GameModel::AddHand(card);
+        }
+        GameModel::ShuffleDeck(MySide());
+    }
     // Of this side's deck.
     int ShufflesThisTurn() const {
         return GameModel::Data().ShuffledDeckThisTurn.at(static_cast<std::size_t>(MySide()));
@@ -436,6 +448,7 @@ struct SpecificCard {
     // The first resource of a side that was a card once goes to my hand as that card.
     void TakeResource(OwnerSideEnum side) const;
     void TakeFromGraveyard(Card dead) const;  // into my hand
+    void DigUpResource(Card dead) const;      // from any graveyard, to my resources
     static void ShuffleFromHand(Card card);   // into its owner's deck
     // The line of the info panel: the card's name, then the text.
     Text Popup(std::string_view text) const { return Popup(parent->CardName, text); }
@@ -513,6 +526,13 @@ struct SpecificCard {
     int CrewSize() const;
     CardList Crew() const;          // of a ship
     void AllyJoinsCrew(Card ally);  // called on the ship's script
+    Card MyShip() const { return GameModel::GetShipForSide(MySide()); }
+    // An ally in a hand or in play joins the crew of my side's ship.
+    void JoinCrew(Card ally) const;
+    // What ships recruit from.
+    static CardList HandAllies() {
+        return Where(GameModel::Hand(), [](Card card) { return card->IsAlly() && card->CanCast(); });
+    }
     bool ControlsAttachments() const;
     int CardsYouControlButDoNotOwn() const;
     static bool CardHasAttachement(Card check, Card attachment);

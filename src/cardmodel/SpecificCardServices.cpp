@@ -110,6 +110,13 @@ void SpecificCard::TakeFromGraveyard(Card dead) const {
     GameModel::AddHand(dead);
 }
 
+void SpecificCard::DigUpResource(Card dead) const {
+    CloseGraveyard();
+    GameModel::RemoveGraveyard(dead, true);
+    dead->OwnerSide = MySide();
+    GameModel::AddResource(dead);
+}
+
 void SpecificCard::ShuffleFromHand(Card card) {
     GameModel::RemoveHand(card);
     card->OwnerSide = card->OriginalOwner;
@@ -306,6 +313,17 @@ void SpecificCard::AllyJoinsCrew(Card ally) {
     BlockInput(2);
     AfterJoiningCrew(ally);
     ally->Script().AfterJoiningCrew(parent);
+}
+
+void SpecificCard::JoinCrew(Card ally) const {
+    Card ship = MyShip();
+    if (!ship || !ally) return;
+    if (!GameModel::HandContains(ally)) {
+        GameModel::AllyJoinsCrewFromPlay(ship, ally, true);
+        return;
+    }
+    GameModel::RemoveHand(ally);
+    ship->Script().AllyJoinsCrew(ally);
 }
 
 void SpecificCard::OnTurnEnd() {

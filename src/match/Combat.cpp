@@ -215,24 +215,29 @@ void CleanUp(bool directAttack) {
     GameModel::GameStateActivate(GameState::action, true);
 }
 
-// A part of a shown attack. An error must not keep the show from reaching its end.
-template <auto Part, class... Args>
-void Shown(Args... args) {
+// A part of a shown attack. An error must not keep the show from reaching its end. Answers whether there was none.
+template <class Part>
+bool Show(Part part) {
     try {
         GameModel::Command([&] {
             UpdateGear();
-            Part(args...);
+            part();
         });
+        return true;
     } catch (const std::exception& error) {
         engine::Log::Error("An attack failed: {}", error.what());
         GameModel::Data().AbortCombat = true;
+        return false;
     }
 }
 
+void ShownStrike() { Show(Strike); }
+void ShownStrikeBack() { Show(StrikeBack); }
+
+// Afterwards the flags may be those of the next attack, with which a card answered this one.
 template <bool DirectAttack>
 void ShownCleanUp() {
-    Shown<CleanUp>(DirectAttack);
-    EndCombatFlags();
+    if (!Show([] { CleanUp(DirectAttack); })) EndCombatFlags();
 }
 
 }  // namespace
@@ -263,7 +268,7 @@ void GameModel::Attack(Card attacker, Card target, bool directAttack) {
 
         bool targetStrikesFirst = CheckIsDefender(target) && !CheckHasAmbush(attacker);
         if (MatchScreen* screen = Game()) {
-            guard.ended = screen->ShowAttack({attacker, target, targetStrikesFirst, Shown<Strike>, Shown<StrikeBack>,
+            guard.ended = screen->ShowAttack({attacker, target, targetStrikesFirst, ShownStrike, ShownStrikeBack,
                                               directAttack ? ShownCleanUp<true> : ShownCleanUp<false>});
             if (guard.ended) return;
         }

@@ -13,8 +13,10 @@ void Start(CardObject& card, std::string_view name);
 void Stop(CardObject& card, std::string_view name);
 void ShowFloatingNumber(CardObject& card, int number, MatchScreen::Float kind);
 bool HasFloatingNumber(const CardObject& card);
-// A single effect on a card, or over the board when there is none.
-void Do(Effects::EffectTypeEnum effect, CardObject* target, float delay);
+// Its cast or ability begins.
+void ShowActivated(CardObject& card);
+// A single effect on a card, or over the board when there is none. Holds the input while it lasts.
+void Do(Effects::EffectTypeEnum effect, CardObject* target);
 // The attack as seen. False when it can't be shown; then the rules carry it out at once.
 bool ShowAttack(const MatchScreen::AttackShow& show);
 

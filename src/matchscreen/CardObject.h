@@ -56,7 +56,6 @@ public:
     bool HasTargetingLine() const;
     void RemoveTargetingLines();
     void RemoveCurrentTargetingLine();
-    void RemoveTargetingLinesAi();
     void UnhighlightTargetedCards();
     void CreateDelayedTargetingLine(Card target);
     engine::Ref<engine::SceneObject> CurrentTargetingLine;

@@ -1,4 +1,7 @@
 #include "matchscreen/Environment.h"
 
-void Environment::OnStart() {}
-void Environment::Describe(engine::Type<Environment>&) {}
+void Environment::OnFrame(float) {
+    if (shown == curEnvironment) return;
+    shown = curEnvironment;
+    for (engine::SceneObject* weather : Owner().Children()) weather->SetActive(weather->name == std::to_string(shown));
+}

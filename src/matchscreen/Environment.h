@@ -1,10 +1,13 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
-// Weather and light over the table. There are four surroundings, 0 to 3.
+// Weather and light over the table: shows the child that is named after the surroundings' number, 0 to 3.
 class Environment : public engine::Component {
 public:
-    static inline int curEnvironment = 0;
-    void OnStart() override;
-    static void Describe(engine::Type<Environment>& type);
+    static inline int curEnvironment = 0;  // of the match
+    void OnFrame(float) override;
+    static void Describe(engine::Type<Environment>&) {}
+
+private:
+    int shown = -1;
 };

@@ -45,8 +45,8 @@ void Gameplay::DrawHighlightedCards() {
         if (GameModel::CurSide() == Side::Player || !GameModel::HandContains(card)) card->HighlightCard(true);
 }
 
-void Gameplay::DoEffect(Effects::EffectTypeEnum effect, Card target, float delay) {
-    CardEffects::Do(effect, target ? ObjectOf(target) : nullptr, delay);
+void Gameplay::DoEffect(Effects::EffectTypeEnum effect, Card target, float) {
+    CardEffects::Do(effect, target ? ObjectOf(target) : nullptr);
 }
 
 void Gameplay::PlaySound(std::string_view name, float volume, float pitch, float delay) {
@@ -98,7 +98,9 @@ void Gameplay::DeselectCard() {
     clickedCard = Card();
 }
 
-void Gameplay::Activated(Card card) { CardEffects::Do(card->IsHero() ? Effects::holyBuff : Effects::healTiny, ObjectOf(card), 0); }
+void Gameplay::Activated(Card card) {
+    if (CardObject* object = ObjectOf(card)) CardEffects::ShowActivated(*object);
+ }
 
 void Gameplay::AddTarget(Card attacker, Card target) {
     if (CardObject* object = ObjectOf(attacker)) object->_targetList.Add(target);

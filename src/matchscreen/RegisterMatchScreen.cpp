@@ -13,6 +13,7 @@
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/Playmat.h"
+#include "matchscreen/TargetingLine.h"
 #include "matchscreen/UIDragCard.h"
 
 void RegisterMatchScreen() {
@@ -32,6 +33,7 @@ void RegisterMatchScreen() {
     REGISTER(MatchHud);
     REGISTER(PetController);
     REGISTER(Playmat);
+    REGISTER(TargetingLine);
     REGISTER(UIDragCard);
 #undef REGISTER
 }

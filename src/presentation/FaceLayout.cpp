@@ -13,7 +13,7 @@ namespace {
 
 constexpr Color CREAM = Hex(0xF8ECD0), FADED = Hex(0xD8CBB0), INK = Hex(0x1C130B), INK_SOFT = Hex(0x4A3826),
                 WHITE = Hex(0xFFFFFF), SILVER = Hex(0xC9CED8);
-constexpr float SMALLEST_TEXT = 20;  // readable on a card that fills the screen's height
+constexpr float SMALLEST_TEXT = 18;  // readable on a card that fills the screen's height
 constexpr float GAP = 8;             // between neighbours
 
 TextStyle Style(const char* font, float size, Color color, const CardFace& face) {
@@ -105,6 +105,7 @@ void FaceLayout::Put(std::string path, glm::vec2 center, float side) {
 void FaceLayout::PutNumber(int number, glm::vec2 center, float side) {
     number = std::max(0, number);
     const std::vector<int> sprites = number <= 40 ? std::vector{number} : Utility::GetIntArray(number);
+    if (sprites.size() > 1) side *= 1.7f / float(sprites.size());  // stays on its gem or plate
     const float step = side * 0.55f;
     for (size_t i = 0; i < sprites.size(); ++i)
         Put("cards/numbers/" + std::to_string(sprites[i]),
@@ -169,7 +170,7 @@ void FaceLayout::SetText(const CardFace& face) {
     if (!face.flavor.empty()) {
         TextStyle style = Style("card-text", 22, face.isFoil ? SILVER : INK_SOFT, face);
         style.italic = true;
-        style.minSize = 18;
+        style.minSize = SMALLEST_TEXT;
         style.align = TextAlign::Center;
         style.vertical = VerticalAlign::Bottom;
         const float height = 52;

@@ -140,11 +140,11 @@ TEST_CASE("Translations and locations have their own rules") {
     CHECK(FaultOf(location) == "");
 }
 
-TEST_CASE("On every card of the core set all texts fit, are readable and cover nothing") {
+TEST_CASE("On every card all texts fit, are readable and cover nothing") {
     LoadCardSets();
     int checked = 0;
-    for (int number = 1; number <= 300; ++number) {
-        const auto face = CardFace::Of(TemporaryCard(number));
+    for (int id = 1; id < 50000; id = id % 10000 < 350 ? id + 1 : (id / 10000 + 1) * 10000 + 1) {
+        const auto face = CardFace::Of(TemporaryCard(id));
         if (!face) continue;
         ++checked;
         CHECK_MESSAGE(FaultOf(*face) == "", face->name);

@@ -132,7 +132,7 @@ TEST_CASE("Cards stand in their slots, a few new ones a frame") {
         shelf.Frame();
         CHECK(shelf.Shown().size() == expected);
     }
-    const SceneObject& face = *shelf.Shown()[0];
+    const SceneObject& face = *shelf.Shown().at(0);
     CHECK(face.Layer() == 5);
     // 100 by 200 units: the width decides.
     const float unit = shelf.canvas->transform.LossyScale().x;

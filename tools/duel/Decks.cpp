@@ -54,8 +54,10 @@ MatchSetup::Deck Decks::Make(int number, Player::Random& random) const {
 }
 
 std::array<MatchSetup::Deck, 2> Decks::Of(int match, Player::Random& random) const {
+    // Each round meets other opponents: some cards answer only those of the other faction.
+    const int round = 2 * match / static_cast<int>(heroes.size());
     MatchSetup::Deck first = Make(2 * match, random);
-    return {first, Make(2 * match + 1, random)};
+    return {first, Make(2 * match + 1 + 2 * round, random)};
 }
 
 std::vector<int> Decks::Cards() const {

@@ -6,13 +6,8 @@ struct kn013 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Twilight Opportunist", {.cost = 2,
-                                      .attack = 0,
-                                      .health = 4,
-                                      .sub = TwilightTribe,
-                                      .rarity = Common,
-                                      .use = Human,
-                                      .abilityCost = 0});
+        Ally("Twilight Opportunist", {.cost = 2, .attack = 0, .health = 4, .sub = TwilightTribe, .rarity = Common,
+                                      .use = Human, .abilityCost = 0});
     }
     void OnUseAbility() override {
         usedAbility = true;

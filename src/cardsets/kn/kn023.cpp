@@ -4,13 +4,8 @@
 // turn in which he is summoned.
 struct kn023 final : SpecificCard {
     void Init() override {
-        Ally("Demetreyo, Twilight Extremist", {.cost = 3,
-                                               .attack = 2,
-                                               .health = 2,
-                                               .sub = TwilightTribe,
-                                               .rarity = Uncommon,
-                                               .use = Human,
-                                               .keywords = Haste | Ambush});
+        Ally("Demetreyo, Twilight Extremist", {.cost = 3, .attack = 2, .health = 2, .sub = TwilightTribe,
+                                               .rarity = Uncommon, .use = Human, .keywords = Haste | Ambush});
         parent->DisplayKeywords = parent->Keywords;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

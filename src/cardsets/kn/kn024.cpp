@@ -6,14 +6,8 @@ struct kn024 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Twilight Ritualist", {.cost = 3,
-                                    .attack = 2,
-                                    .health = 5,
-                                    .sub = TwilightTribe,
-                                    .rarity = Uncommon,
-                                    .use = Human,
-                                    .abilityCost = 2,
-                                    .abilityTargets = 1});
+        Ally("Twilight Ritualist", {.cost = 3, .attack = 2, .health = 5, .sub = TwilightTribe, .rarity = Uncommon,
+                                    .use = Human, .abilityCost = 2, .abilityTargets = 1});
     }
     bool CanUseAbility() override { return MyAllies(TwilightTribe).Count() >= 2 && !GetAbilityTargets().IsEmpty(); }
     CardList GetAbilityTargets() override {

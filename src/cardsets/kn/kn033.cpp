@@ -6,13 +6,8 @@ struct kn033 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Ally("Thunderstrike Construct", {.cost = 5,
-                                         .attack = 3,
-                                         .health = 5,
-                                         .sub = Homunculus,
-                                         .rarity = Rare,
-                                         .use = Human,
-                                         .attackType = Electric});
+        Ally("Thunderstrike Construct", {.cost = 5, .attack = 3, .health = 5, .sub = Homunculus, .rarity = Rare,
+                                         .use = Human, .attackType = Electric});
     }
     int NumberOfTargets() override { return TargetsIfAny(2); }
     CardList GetTargets() override {

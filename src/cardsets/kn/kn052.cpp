@@ -6,12 +6,7 @@ struct kn052 final : SpecificCard {
     CardList alliesThatLosePassives;
 
     void Init() override {
-        Ally("Grimjaw Hydra", {.cost = 5,
-                               .attack = 3,
-                               .health = 6,
-                               .sub = Ravager,
-                               .rarity = Uncommon,
-                               .use = Shadow,
+        Ally("Grimjaw Hydra", {.cost = 5, .attack = 3, .health = 6, .sub = Ravager, .rarity = Uncommon, .use = Shadow,
                                .attackType = Claw});
     }
     void OnEnterCombat(Card attacker, Card target) override {

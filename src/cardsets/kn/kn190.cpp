@@ -3,11 +3,7 @@
 // Rod of Smiting has +1 attack while you have a Templar ally.
 struct kn190 final : SpecificCard {
     void Init() override {
-        Weapon("Rod of Smiting", {.cost = 5,
-                                  .attack = 2,
-                                  .durability = 4,
-                                  .rarity = Uncommon,
-                                  .use = Warrior | Priest,
+        Weapon("Rod of Smiting", {.cost = 5, .attack = 2, .durability = 4, .rarity = Uncommon, .use = Warrior | Priest,
                                   .attackType = Arcane});
     }
     int GetAttackValueChange(Card card) override {

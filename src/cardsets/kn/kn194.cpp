@@ -5,12 +5,7 @@ struct kn194 final : SpecificCard {
     Card allyDamaged;
 
     void Init() override {
-        Weapon("Gromm's Axe", {.cost = 5,
-                               .attack = 2,
-                               .durability = 4,
-                               .rarity = Rare,
-                               .use = Vorrak,
-                               .abilityCost = 1,
+        Weapon("Gromm's Axe", {.cost = 5, .attack = 2, .durability = 4, .rarity = Rare, .use = Vorrak, .abilityCost = 1,
                                .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }

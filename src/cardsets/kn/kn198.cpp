@@ -5,13 +5,8 @@ struct kn198 final : SpecificCard {
     bool abilityActive = false;
 
     void Init() override {
-        Weapon("Flameforged Scepter", {.cost = 4,
-                                       .attack = 1,
-                                       .durability = 3,
-                                       .rarity = Epic,
-                                       .use = Mage | Elemental,
-                                       .attackType = Fire,
-                                       .abilityCost = 1});
+        Weapon("Flameforged Scepter", {.cost = 4, .attack = 1, .durability = 3, .rarity = Epic, .use = Mage | Elemental,
+                                       .attackType = Fire, .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override { abilityActive = true; }

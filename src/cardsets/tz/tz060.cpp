@@ -14,7 +14,8 @@ struct tz060 final : SpecificCard {
         return IsMine(card) && (card->IsWeapon() || isWarrior) && PassivesOn() ? 1 : 0;
     }
     void OnExitCombat(Card attacker, Card target) override {
-        if (hasTriggeredThisTurn || !attacker || !target || attacker == parent || target == parent) return;
+        // When another card has answered already, her turn comes after that fight.
+        if (hasTriggeredThisTurn || GameModel::Data().InCombat || attacker == parent || target == parent) return;
         if (!attacker->IsAlly() || !target->IsAlly() || IsMine(attacker) == IsMine(target) || !PassivesOn()) return;
         Card enemy = IsMine(attacker) ? target : attacker;
         if (!GameModel::StillInPlayAndAlive(enemy) || parent->WebbedCountdown > 0 || parent->Attack < 1) return;

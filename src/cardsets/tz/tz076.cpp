@@ -15,7 +15,7 @@ struct tz076 final : SpecificCard {
             JumpOn(card);
     }
     void OnExitCombat(Card, Card) override {
-        if (!intruder || !PassivesOn()) return;
+        if (!intruder || GameModel::Data().InCombat || !PassivesOn()) return;
         Card card = std::exchange(intruder, {});
         if (!GameModel::Data().TrapTriggeredNonActivePlayer) JumpOn(card);
     }

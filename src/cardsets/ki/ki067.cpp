@@ -1,0 +1,23 @@
+#include "cardmodel/SpecificCard.h"
+
+// When Seamarshall Garrick is summoned or joins a crew, put the top Warrior ability of your deck that costs 3 or less
+// into your hand, and shuffle your deck. He takes no attachments for heroes.
+struct ki067 final : SpecificCard {
+    void Init() override {
+        Ally("Seamarshall Garrick", {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon,
+                                     .use = Warrior});
+    }
+    bool CanCast() override { return CanCastOnlyOneAlly(); }
+    void OnSummonedOrEnteredPlay(Card card) override {
+        if (!IsSummoningOf(card) || !PassivesOn()) return;
+        MoveToCastPosition();
+        SearchDeck(IsOrder);
+    }
+    void AfterJoiningCrew(Card) override { SearchDeck(IsOrder); }
+
+private:
+    static bool IsOrder(Card card) {
+        return card->IsAbility() && Has(card->UsableBy, Warrior) && card->CastCost < 4 &&
+               (!card->IsAttachment() || AttachesToAlliesOnly(card));
+    }
+};
