@@ -87,6 +87,7 @@ void SpecificCard::StealTopCard(OwnerSideEnum thief) {
 }
 
 void SpecificCard::TakeAsResource(Card dead) const {
+    if (!GameModel::GraveyardContains(dead)) return;  // its own rule was faster
     GameModel::RemoveGraveyard(dead, false);
     dead->OwnerSide = MySide();
     GameModel::AddResource(dead);
@@ -240,7 +241,9 @@ void SpecificCard::StartTargetingForSeek() {
 
 void SpecificCard::DoSeek(bool /*usedShadowEnergy*/) {
     if (MatchScreen* screen = GameModel::Game()) screen->CloseDeck();
-    Card sought = GameModel::IsHandFull(GameModel::CurSide()) ? Card() : FirstTarget();
+    Card sought = FirstTarget();
+    // It may have been drawn since it was chosen.
+    if (GameModel::IsHandFull(GameModel::CurSide()) || (sought && !GameModel::DeckContains(sought))) sought = {};
     if (sought) {
         GameModel::RemoveDeck(sought);
         GameModel::ShowCardForPlayer(sought);
@@ -287,6 +290,7 @@ bool SpecificCard::AttackAtRandom(Card attacker) const {
     if (victims.IsEmpty() || !attacker->CanAttack()) return false;
     const int i = GameModel::RandomRange(0, victims.Count());
     const bool isArmed = i == 0 && GameModel::GetWeapon(TheirHero());
+    attacker->UpdateAttack();  // the spell that sends it may have strengthened it
     GameModel::Attack(attacker, victims[i], true);
     BlockInput((isArmed ? 6 : 10) / GameModel::Record().gameSpeed);
     return true;

@@ -42,8 +42,8 @@ void GameModel::Exile(Card card, bool exiled, bool wasInGraveyard) {
     if (card->listedIn) card->listedIn->RemoveAttachedCard(card, true);
     bool wasAlly = Allies().Contains(card) || EnemyAllies().Contains(card);
     bool wasActiveLocation = card == GetActiveLocation();
+    RemoveAlly(card);  // first: what weakens allies must not weaken its reset self
     if (!GraveyardContains(card)) card->ResetCard(OwnerSideEnum::Unset);
-    RemoveAlly(card);
     RemoveDeck(card);
     RemoveGraveyard(card, false);
     RemoveHand(card);

@@ -8,7 +8,7 @@
 #include "engine/ui/Motion.h"
 #include "engine/ui/SceneValue.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
+#include "matchscreen/Popup.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
@@ -34,6 +34,7 @@ void CardBrowser::Show(Side whose) {
     Gameplay* game = Gameplay::Instance();
     if (!game || GameModel::IsSimulating() || game->IsInputBlocked() || isOpen || !game->IsPlayersTurn()) return;
     game->HideCard();
+    Popup::Hide();
     side = whose;
     cards = Pile();
     if (cards.IsEmpty()) return;

@@ -203,7 +203,7 @@ void CardObject::ShowFigure(const char* name, const Figure& figure, bool isLarge
                                      : glm::vec3(8.78f * side, 0.2f, 15.4f);
     number.transform.SetLocalScale(glm::vec3(scale));
     number.transform.SetLocalPosition(place);
-    plate.transform.SetLocalScale(glm::vec3(scale));
+    plate.transform.SetLocalScale(glm::vec3(isHero ? scale * 1.4f : scale));  // two digits fill it
     plate.transform.SetLocalPosition(place - glm::vec3(0, 0.01f, 0));
     number.SetActive(figure.isShown && !isSplit);
     plate.SetActive(figure.isShown && isLarge && !figure.icon.empty());

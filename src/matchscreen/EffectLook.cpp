@@ -66,7 +66,7 @@ constexpr EffectLook LOOKS[] = {
 static_assert(std::size(LOOKS) == Effects::healTiny + 1);
 
 constexpr EffectLook Hit(std::string_view picture, Color color) {
-    return {0.7f, Board, {{{picture, Bloom, color, 1, 4.6f, 0, 0.8f}, {"shockwave", Bloom, color, 1, 5, 0, 0.6f}, {"droplet", Burst, BLOOD, 14, 0.7f}}}};
+    return {0.7f, Board, {{{picture, Bloom, color, 1, 6, 0, 0.9f}, {"glow", Bloom, BLOOD, 1, 5, 0, 0.7f}, {"droplet", Burst, BLOOD, 18, 0.9f}}}};
 }
 
 // In the order of AttackTypeEnum; last: any other.

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/text/TextMesh.h"
+#include "match/GameModel.h"
 
 using namespace engine;
 using Kind = MatchScreen::Float;
@@ -19,14 +20,14 @@ constexpr Color LOST = Hex(0xff3b30), GAINED = Hex(0x4dff5e);
 void FloatingNumber::Show(CardObject& card, int number, Kind kind) {
     const bool isGain = kind == Kind::Healing || kind == Kind::HealthGain;
     const bool isHero = card.cardScript->IsHero();
-    const glm::vec3 corner = !isHero ? glm::vec3(-1, 0.1f, 1.45f) : glm::vec3(isGain ? -0.9f : -2.1f, 0.1f, 2.7f);
+    const glm::vec3 corner = !isHero ? glm::vec3(-0.3f, 0.1f, 1.45f) : glm::vec3(isGain ? -0.9f : -2.1f, 0.1f, 2.7f);
 
     SceneObject* object = SceneObject::Create("HealNumber");
     object->Add<SortingGroup>()->sortingOrder = ABOVE_EFFECTS;
     if (const Camera* camera = Camera::Main()) object->transform.SetRotation(camera->GetTransform().Rotation());
     auto* text = object->Add<TextMesh>();
     text->text = std::to_string(number);
-    text->style = {.font = "digits", .size = 1.9f * TextMesh::UNITS, .bold = true, .wrap = false, .align = TextAlign::Center, .outline = 1.1f, .tags = false};
+    text->style = {.font = "digits", .size = 3.2f * TextMesh::UNITS, .bold = true, .wrap = false, .align = TextAlign::Center, .outline = 2, .tags = false};
     text->style.color = isGain ? GAINED : LOST;
     auto* floating = object->Add<FloatingNumber>();
     floating->card = &card;

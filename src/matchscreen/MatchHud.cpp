@@ -122,7 +122,10 @@ void MatchHud::UpdateSides() {
 }
 
 void MatchHud::UpdateTurn(const Gameplay& game) {
-    const bool isOn = PhaseTerm(GameModel::CurGameState());
+    // The attachments of a card that is looked at lie on the right.
+    const bool isCovered = game.clickedCard && game.clickedCard->HasAttachments();
+    const bool isOn = PhaseTerm(GameModel::CurGameState()) && !isCovered && !CardBrowser::Open();
+    right->Owner().SetActive(!isCovered);
     turnPanel->SetActive(isOn);
     if (!isOn) return;
     const bool isPlayers = game.IsPlayersTurn();

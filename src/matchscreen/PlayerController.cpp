@@ -60,10 +60,7 @@ void PlayerController::Mulligan() {
         Record(Moves::mulligan, hero);
         GameController::Mulligan(hero);
     };
-    if (GameModel::TurnCounter() == 0) {  // who begins keeps the hand
-        MatchSession::PressedGUIButton("click");
-        return choose(Card());
-    }
+    if (GameModel::TurnCounter() == 0) return choose(Card());  // who begins keeps the hand
     Hud().ShowButton(Hud().buttonBR1Red, Loc::T("SKIP"));
     Hud().ShowButton(Hud().buttonBR2Red, "Mulligan");
     if (Take(Hud().button1Pressed)) choose(Card());

@@ -152,7 +152,15 @@ glm::vec3 Playmat::CastedCardLocation() { return OnBoard(-10.3f, 16.6f, -6.96f);
 
 void Playmat::OnStart() {
     const auto make = [](const Ref<SceneObject>& place) {
-        return Ref(place ? CountText::Create({place.Get()}, false, false) : nullptr);
+        CountText* count = place ? CountText::Create({place.Get()}, false, false) : nullptr;
+        if (count) {  // in the pile's middle, however many digits there are
+            auto& text = *count->Get<TextMesh>();
+            text.style.align = TextAlign::Center;
+            text.pivot.x = 0.5f;
+            text.box.x *= 6;
+            count->GetTransform().SetPosition(place->transform.Position());
+        }
+        return Ref(count);
     };
     deckText = make(deck);
     graveyardText = make(graveyard);

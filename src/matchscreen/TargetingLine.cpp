@@ -51,6 +51,7 @@ void TargetingLine::PointAt(SceneObject& target, float seconds) {
 
 void TargetingLine::OnLateFrame(float seconds) {
     if (!isFixed) FollowPointer();
+    if (Owner().IsDestroyed()) return;
     const bool isOnCard = end && end->Get<CardObject>();
     if (isOnCard) {
         flown += seconds;

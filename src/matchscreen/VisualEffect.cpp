@@ -15,7 +15,7 @@ namespace {
 constexpr int ABOVE_CARDS = 60;
 constexpr float TURN = 2 * std::numbers::pi_v<float>;
 constexpr glm::vec2 CARD{1.5f, 2.1f};  // half of what an effect covers of it
-constexpr glm::vec3 SKY{2.5f, 9, -5};  // from where things fall
+constexpr glm::vec3 SKY{1.5f, 4, -4};  // from where things fall
 constexpr int FILM_SIDE = 4, BENDS = 7;
 
 // Always the same chance for a particle and a purpose.

@@ -53,7 +53,8 @@ TEST_CASE("the printed data of the texts is that of the cards") {
         CAPTURE(id);
         TemporaryCard card(IdOf(id));
         CHECK(card->CardName == text["name"].get<std::string>());
-        if (text.contains("cost")) CHECK(int(card->CastCost) == std::stoi(text["cost"].get<std::string>()));
+        if (card->IsLocation() || !text.contains("cost")) continue;  // a location's is the turn it may come in
+        CHECK(int(card->CastCost) == std::stoi(text["cost"].get<std::string>()));
     }
 }
 

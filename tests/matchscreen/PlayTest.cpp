@@ -28,7 +28,7 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
     }));
 
     bool hasCast = false, hasAttacked = false;
-    for (int turn = 0; turn < 8 && !(hasCast && hasAttacked); ++turn) {
+    for (int turn = 0; turn < 6 && !(hasCast && hasAttacked); ++turn) {
         REQUIRE(table.UntilPlayersTurn(GameState::sacrifice));
         const int resources = GameModel::Resources(Side::Player).Count();
         const Card given = FindInHand([](Card card) { return !card->IsAlly(); });
@@ -42,6 +42,10 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
             CHECK(GameModel::AlliesContains(ally));
             hasCast = true;
             REQUIRE(table.UntilPlayersTurn(GameState::action));
+            ally->SetNeverBeenReadied(false);  // as if a turn had passed, which it might not live to see
+            ally->MakeReadied();
+            GameModel::GameStateActivate(GameState::action);
+            REQUIRE(table.UntilPlayersTurn(GameState::action));
         }
         for (const Card ally : CardList(GameModel::Allies(Side::Player))) {
             const Card hero = GameModel::GetHero(Side::Enemy);
@@ -53,6 +57,7 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
             hasAttacked = true;
             break;
         }
+        REQUIRE(table.Until([&] { return table.IsShown("First"); }, 5));
         table.Click("First");  // ends the turn
         CHECK(table.Until([] { return GameModel::CurSide() == Side::Enemy; }, 5));
     }
@@ -61,7 +66,7 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
 
     GameModel::GetHero(Side::Enemy)->SetHealth(0);
     REQUIRE(table.Until([&] { return table.IsShown("End"); }));
-    table.Click("End/Again");
+    table.Click("End/Panel/Buttons/Play Again");
     CHECK(table.Until([] { return Gameplay::Instance() && !Gameplay::Instance()->exiting; }, 5));
 }
 

@@ -51,7 +51,8 @@ struct Table : engine::Driver {
     bool UntilPlayersTurn(GameState::GameStateType phase) {
         return Until([&] {
             Gameplay* game = Gameplay::Instance();
-            return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase && game->IsAnimationsDone());
+            return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase && game->IsAnimationsDone() &&
+                                     MatchSession::Instance().buttonPressCountdown <= 0);
         });
     }
 };

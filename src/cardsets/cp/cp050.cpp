@@ -34,12 +34,10 @@ struct cp050 final : SpecificCard {
         if (card == gladiator) gladiator = {};
     }
     Card AI_PickBestTarget() override {
-        const CardList allies = GetAbilityTargets();
-        Card best = IsMyTurn()
-                        ? Best(
-                              allies, [](Card ally) -> int { return ally->CastCost; }, 0)
-                        : Best(
-                              allies, [](Card ally) { return ally->Attack ? ally->Attack + ally->CurHealth : 0; }, 0);
+        auto rate = [isOwner = IsMyTurn()](Card ally) -> int {
+            return isOwner ? int(ally->CastCost) : ally->Attack ? ally->Attack + ally->CurHealth : 0;
+        };
+        Card best = Best(GetAbilityTargets(), rate, 0);
         return best ? best : SpecificCard::AI_PickBestTarget();
     }
 };

@@ -12,6 +12,10 @@ struct ki030 final : SpecificCard {
         return card == parent && PassivesOn() ? card->AttachedCards().Count() : 0;
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
+    void OnCardAttached(Card) override {
+        parent->UpdateAttack();
+        parent->UpdateHealth();
+    }
     Text GetPopupContentForCard(Card check) override {
         const int count = GetAttackValueChange(check);
         return count ? Popup(fmt::format("+{0}/+{0} from attachments", count)) : "";

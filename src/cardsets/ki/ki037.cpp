@@ -8,7 +8,9 @@ struct ki037 final : SpecificCard {
                                 .attackType = Claw});
     }
     void OnSkippedSacrifice() override {
-        if (IsMyTurn() && PassivesOn()) Draw();
+        if (!IsMyTurn() || !PassivesOn()) return;
+        Draw();
+        GameModel::RefreshStatus();
     }
     int GetAttackValueChange(Card card) override {
         const bool isInspired = card != parent && IsMyAlly(card) && card->IsA(Dragon);

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When combat damage is dealt to an enemy, Spoils of War gains +1 durability. 3 durability: A card from any graveyard
-// becomes one of your resources.
+// When combat damage is dealt to an enemy, Spoils of War gains +1 durability. 3D: A card from any graveyard becomes
+// one of your resources.
 struct ki066 final : SpecificCard {
     void Init() override {
         Artifact("Spoils of War", {.cost = 1, .durability = 1, .rarity = Common, .use = Warrior, .abilityCost = 3,

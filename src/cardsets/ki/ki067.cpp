@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
 // When Seamarshall Garrick is summoned or joins a crew, put the top Warrior ability of your deck that costs 3 or less
-// into your hand, and shuffle your deck. He takes no attachments for heroes.
+// and doesn't attach to a hero into your hand, and shuffle your deck.
 struct ki067 final : SpecificCard {
     void Init() override {
         Ally("Seamarshall Garrick", {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon,

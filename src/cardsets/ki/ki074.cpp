@@ -11,6 +11,7 @@ struct ki074 final : LastingSupport<1> {
     void OnLastTurn() override { Draw(2); }
     bool CanUseAbility() override { return !IsMyTurn(); }
     void OnUseAbility() override {
+        GameModel::RemoveItem(parent);
         GameModel::AddResource(parent);
         GameModel::UpdateAvailableMana();
         BlockInput(1);

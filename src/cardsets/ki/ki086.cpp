@@ -1,7 +1,7 @@
 #include "cardsets/ki/Families.h"
 
-// When one of your traps is destroyed, Trapper's Toolkit gains +1 durability. 2 durability: A trap from your graveyard
-// becomes a weapon with 3 attack and 1 durability.
+// When one of your traps is destroyed, Trapper's Toolkit gains +1 durability. 2D: A trap from your graveyard becomes a
+// weapon with 3 attack and 1 durability.
 struct ki086 final : GearMaker {
     void Init() override {
         Artifact("Trapper's Toolkit", {.cost = 1, .durability = 1, .rarity = Common, .use = Hunter, .abilityCost = 2,

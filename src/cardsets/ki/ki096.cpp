@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When your hero or a friendly ally is healed, Godrich's Hymnbook gains +1 durability. 1 durability: A friendly
-// Templar ally gains +1 attack, and a Priest among them +1 health too.
+// When your hero or a friendly ally is healed, Godrich's Hymnbook gains +1 durability. 1D: A friendly Templar ally
+// gains +1 attack, and a Priest among them +1 health too.
 struct ki096 final : SpecificCard {
     void Init() override {
         Artifact("Godrich's Hymnbook", {.cost = 1, .durability = 1, .rarity = Common, .use = Priest, .abilityCost = 1,

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When an ally with ambush or stealth is destroyed, Drexel's Ledger gains +1 durability. 2 durability: A friendly ally
-// with ambush or stealth gains +2 attack.
+// When an ally with ambush or stealth is destroyed, Drexel's Ledger gains +1 durability. 2D: A friendly ally with
+// ambush or stealth gains +2 attack.
 struct ki106 final : SpecificCard {
     void Init() override {
         Artifact("Drexel's Ledger", {.cost = 1, .durability = 1, .rarity = Common, .use = Rogue, .abilityCost = 2,

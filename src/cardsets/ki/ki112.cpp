@@ -13,7 +13,7 @@ struct ki112 final : SpecificCard {
     CardList GetTargets() override {
         CardList all = GetTargets_FriendlyTypeAllies(CardSubTypeEnum::Vorrak);
         all.Remove(parent);
-        if (CanTarget(MyHero())) all.Insert(0, MyHero());
+        if (Card hero = MyHero(); hero && CanTarget(hero)) all.Insert(0, hero);
         return all;
     }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -10,9 +10,11 @@ struct ki120 final : SpecificCard {
                                   .use = Vorrak, .attackType = Claw});
         parent->Unique = true;
     }
-    void OnTargeted(Card, Card target) override { Answer(target); }
-    void OnCardCast(Card) override { Answer(GameModel::Data().Target); }
-    void OnCardAbility(Card) override { Answer(GameModel::Data().Target); }
+    void OnTargeted(Card, Card target) override {
+        if (hasTriggeredThisTurn || !IsMyTurn() || target == parent || !target->IsVorrakAlly() || !PassivesOn()) return;
+        hasTriggeredThisTurn = true;
+        Draw();
+    }
     void OnTurnEnd() override { hasTriggeredThisTurn = false; }
     int GetAttackValueChange(Card card) override { return card == parent && hasTriggeredThisTurn ? 1 : 0; }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
@@ -24,11 +26,4 @@ struct ki120 final : SpecificCard {
 
 private:
     bool IsPackmate(Card card) const { return card != parent && IsMine(card) && card->IsVorrakAlly() && PassivesOn(); }
-    void Answer(Card target) {
-        if (hasTriggeredThisTurn || !IsMyTurn() || !target || target == parent || !target->IsVorrakAlly() ||
-            !PassivesOn())
-            return;
-        hasTriggeredThisTurn = true;
-        Draw();
-    }
 };

@@ -8,6 +8,7 @@ struct ki121 final : SpecificCard {
         Ally("Tranceposer", {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Elemental,
                              .attackType = Electric});
     }
+    bool CanCast() override { return true; }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         return Where(GetTargets_EnemyAllies(), [this](Card ally) { return ally->CanCastOnSpecifiedSide(MySide()); });

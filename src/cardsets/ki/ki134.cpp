@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// 1 durability: Destroy a ship, or all enemy items lose 2 durability.
+// 1D: Destroy a ship, or all enemy items lose 2 durability.
 struct ki134 final : SpecificCard {
     void Init() override {
         Artifact("Flaming Pitch", {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Human, .abilityCost = 1,

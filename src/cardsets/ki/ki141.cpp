@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When you skip your sacrifice, Sandwing Den gains +1 durability. 2 durability: Draw a card. Dragon allies have
-// stealth until your next turn, unless your hero is a Vorrak.
+// When you skip your sacrifice, Sandwing Den gains +1 durability. 2D: Draw a card. Dragon allies have stealth until
+// your next turn, unless your hero is a Vorrak.
 struct ki141 final : SpecificCard {
     bool isActive = false;
 

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When a Kyberian ally fights the enemy hero, deal 1 damage to that hero and Kyberian Wine gains +1 durability. 2
-// durability: Return a Kyberian ally from your graveyard to play as a 1/1 without abilities.
+// When a Kyberian ally fights the enemy hero, deal 1 damage to that hero and Kyberian Wine gains +1 durability. 2D:
+// Return a Kyberian ally from your graveyard to play as a 1/1 without abilities.
 struct ki145 final : SpecificCard {
     void Init() override {
         Artifact("Kyberian Wine", {.cost = 1, .durability = 1, .rarity = Common, .use = Shadow, .abilityCost = 2,

@@ -1,6 +1,6 @@
 #include "cardsets/ki/Families.h"
 
-// 1 durability: Until your next turn, enemy allies that cost 3 or less can't attack, except the first one in the row.
+// 1D: Until your next turn, enemy allies that cost 3 or less can't attack, except the first one in the row.
 struct ki148 final : Barricade {
     void Init() override {
         Artifact("Rothem's Barricade", {.cost = 3, .durability = 3, .rarity = Common, .use = Shadow, .abilityCost = 1});

@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// 1 durability: Until your next turn, allies have no passive abilities in the turn in which they are summoned.
+// 1D: Until your next turn, allies have no passive abilities in the turn in which they are summoned.
 struct ki152 final : SpecificCard {
     bool isActive = false;
 

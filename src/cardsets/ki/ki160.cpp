@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// 1 durability: Draw a card. Use only if a Dragon or Scaleforge ally was summoned this turn.
+// 1D: Draw a card. Use only if a Dragon or Scaleforge ally was summoned this turn.
 struct ki160 final : SpecificCard {
     void Init() override {
         Artifact("Dragon Heart", {.cost = 2, .durability = 3, .rarity = Rare, .use = Neutral});

@@ -6,6 +6,7 @@ struct ki163 final : SpecificCard {
         Ally("Compelling Boatswain", {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Common,
                                       .use = Neutral});
     }
+    bool CanCast() override { return true; }
     int NumberOfTargets() override { return MyShip() ? TargetsIfAny() : 0; }
     CardList GetTargets() override {
         CardList all = HandAllies();

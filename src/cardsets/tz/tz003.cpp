@@ -4,6 +4,7 @@
 // turn.
 struct tz003 final : SpecificCard {
     CardList usedOn;  // this turn; an ally may stand in it more than once
+
     void Init() override {
         Ally("Unaxio Squire", {.cost = 2, .attack = 0, .health = 3, .sub = Templar, .rarity = Common, .use = Human,
                                .abilityCost = 0, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // the turn, it is killed.
 struct tz007 final : SpecificCard {
     CardList doomed;
+
     void Init() override {
         Ally("Twilight Shepherdess", {.cost = 3, .attack = 1, .health = 6, .sub = TwilightTribe, .rarity = Common,
                                       .use = Human, .abilityCost = 1, .abilityTargets = 1});

@@ -3,6 +3,7 @@
 // 0: Ready another friendly Twilight Tribe ally. At the end of the turn, it is killed.
 struct tz011 final : SpecificCard {
     CardList doomed;
+
     void Init() override {
         Ally("Kallista, Twilight Matriarch", {.cost = 5, .attack = 3, .health = 7, .sub = TwilightTribe, .rarity = Epic,
                                               .use = Human, .abilityCost = 0, .abilityTargets = 1});

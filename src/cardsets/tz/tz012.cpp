@@ -5,6 +5,7 @@
 struct tz012 final : SpecificCard {
     bool hasSteadfast = false, hasProtector = false;
     bool wasReadied = false;  // by a support, once
+
     void Init() override { Ally("Royal Guard", {.cost = 2, .attack = 2, .health = 3, .rarity = Common, .use = Human}); }
     void OnCardCast(Card card) override {
         if (!IsMine(card) || !PassivesOn()) return;

@@ -5,6 +5,7 @@
 struct tz015 final : SpecificCard {
     CardList drawn;  // between the two parts of the ability: what he looks at
     bool usedThisTurn = false;
+
     void Init() override {
         Ally("Ipshtuer Leander", {.cost = 4, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Epic, .use = Human,
                                   .abilityCost = 0});

@@ -4,6 +4,7 @@
 // 0: Your hero takes 1 damage. Feasterling has +2 attack this turn.
 struct tz019 final : SpecificCard {
     bool usedAbility = false;
+
     void Init() override {
         Ally("Feasterling", {.cost = 2, .attack = 1, .health = 3, .sub = Ravager, .rarity = Uncommon, .use = Shadow,
                              .attackType = Claw, .abilityCost = 0});

@@ -3,6 +3,7 @@
 // 3: When another target ally is destroyed, put it into play under your control as an Undead ally with no abilities.
 struct tz023 final : SpecificCard {
     CardList marked, dying;
+
     void Init() override {
         Ally("Kiruth Devotee", {.cost = 2, .attack = 1, .health = 4, .sub = Undead, .rarity = Common, .use = Shadow,
                                 .attackType = Ice, .abilityCost = 3, .abilityTargets = 1});

@@ -3,6 +3,7 @@
 // Ambush. If your hero isn't Vorrak, the first other Vorrak ally you summon each turn costs 1 less.
 struct tz026 final : SpecificCard {
     bool reducedAlready = false;
+
     void Init() override {
         Ally("Wildfang, Vorrak Renegade", {.cost = 3, .attack = 2, .health = 5, .sub = CardSubTypeEnum::Vorrak,
                                            .rarity = Epic, .use = Shadow, .attackType = Claw, .keywords = Ambush});

@@ -6,6 +6,7 @@ struct tz032 final : SpecificCard {
     bool trollEnteredPlay = false;  // on its side, this turn
     bool returnsToPlay = false;
     bool wasHitAtEndOfTurn = false;
+
     void Init() override {
         Ally("Eternal Troll", {.cost = 3, .attack = 2, .health = 2, .sub = Homunculus, .rarity = Rare, .use = Neutral,
                                .attackType = Claw});

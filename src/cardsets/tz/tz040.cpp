@@ -4,6 +4,7 @@
 // more.
 struct tz040 final : SeekAbility {
     bool reducedAlready = false;
+
     void Init() override {
         Ally("Aldmor Artisan", {.cost = 3, .attack = 2, .health = 5, .sub = Aldmor, .rarity = Uncommon, .use = Neutral,
                                 .keywords = Seek, .abilityCost = 2});

@@ -4,6 +4,7 @@
 // lose a resource.
 struct tz049 final : SpecificCard {
     bool readiesNext = false;
+
     void Init() override {
         Ally("Golem Engineer", {.cost = 3, .attack = 1, .health = 5, .sub = Aldmor, .rarity = Uncommon, .use = Neutral,
                                 .abilityCost = 0});

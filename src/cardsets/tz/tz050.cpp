@@ -5,6 +5,7 @@
 struct tz050 final : SpecificCard {
     bool usedThisTurn = false;
     bool isPartTwo = false;
+
     void Init() override {
         Ally("Aldreides the Aged", {.cost = 7, .attack = 3, .health = 7, .sub = Aldmor, .rarity = Epic, .use = Neutral,
                                     .keywords = Shroud, .abilityCost = 2});

@@ -5,6 +5,7 @@
 struct tz051 final : SpecificCard {
     Card lastTargeted, lastTargeter;
     Card lastTriggeredOn;  // a trap falls twice: when it is hit, and when it is sprung
+
     void Init() override { Artifact("Chaos Engine", {.cost = 2, .rarity = Uncommon, .use = Warrior}); }
     void OnTargeted(Card targeter, Card target) override {
         if (!IsMyTurn() || !PassivesOn()) return;

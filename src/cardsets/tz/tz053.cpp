@@ -4,6 +4,7 @@
 struct tz053 final : SpecificCard {
     int turnCountdown = 3;
     bool usedAbility = false;
+
     void Init() override { Support("Battle Charge", {.cost = 2, .rarity = Common, .use = Warrior, .abilityCost = 0}); }
     void OnTurnStart() override {
         if (--turnCountdown == 0) Destroy(parent);

@@ -5,6 +5,7 @@
 struct tz059 final : SpecificCard {
     Card usedOn;  // the weapon
     bool hasDefender = false;
+
     void Init() override {
         Ally("Fuzam, Yari Blademaster", {.cost = 2, .attack = 2, .health = 3, .sub = Yari, .rarity = Rare,
                                          .use = Warrior, .abilityCost = 0, .abilityTargets = 1});

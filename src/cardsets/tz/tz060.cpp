@@ -4,6 +4,7 @@
 // an enemy ally, Nanaya attacks that enemy.
 struct tz060 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
+
     void Init() override {
         Ally("Nanaya, Yari Conqueror", {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare,
                                         .use = Warrior});

@@ -4,6 +4,7 @@
 // Ability damage to enemy allies is increased by 1 this turn.
 struct tz069 final : SpecificCard {
     int strikes = 0;  // this turn
+
     void Init() override {
         Ally("Isadora Stormrage", {.cost = 5, .attack = 1, .health = 7, .rarity = Rare, .use = Mage,
                                    .attackType = Electric, .abilityCost = 1, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // attacks it.
 struct tz076 final : SpecificCard {
     Card intruder;  // that came during a combat: it is attacked afterwards
+
     void Init() override { Trap("Camouflaged Foe", {.cost = 3, .rarity = Common, .use = Hunter}); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!parent->IsA(CardSubTypeEnum::Trap) || IsMyTurn() || !card->IsAlly() || IsMine(card) ||

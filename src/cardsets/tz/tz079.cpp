@@ -3,6 +3,7 @@
 // When Krugal Braggart is summoned, deal 1 damage to an enemy ally. When it kills an ally, it gains 2 attack.
 struct tz079 final : SpecificCard {
     CardList victims;  // of deadly blows that have not died yet
+
     void Init() override {
         Ally("Krugal Braggart", {.cost = 2, .attack = 1, .health = 3, .sub = Krugal, .rarity = Rare, .use = Hunter,
                                  .attackType = Bow});

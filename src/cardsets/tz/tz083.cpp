@@ -4,6 +4,7 @@
 // the enemy hero at the next start or end of your turn.
 struct tz083 final : SpecificCard {
     bool wasTargeted = false;
+
     void Init() override {
         Ally("Templar Adventist", {.cost = 2, .attack = 1, .health = 4, .sub = Templar, .rarity = Common, .use = Priest,
                                    .attackType = Arcane});

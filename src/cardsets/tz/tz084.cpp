@@ -3,6 +3,7 @@
 // Attach to a friendly ally. Damage to it is reduced by 1. When it is killed, return it to its owner's hand.
 struct tz084 final : SpecificCard {
     bool hostWasKilled = false;
+
     void Init() override { Attachment("Safe Return", {.cost = 2, .rarity = Common, .use = Priest, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {

@@ -5,6 +5,7 @@
 struct tz085 final : SpecificCard {
     Card lastTargeter;         // that aimed at an ability
     bool wasTargeted = false;  // by it
+
     void Init() override { Attachment("Blessed Charge", {.cost = 2, .rarity = Common, .use = Priest, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }

@@ -5,6 +5,7 @@
 struct tz089 final : SpecificCard {
     bool hasAvenged = false, hasHealed = false;  // this turn
     int attackIncrease = 0;
+
     void Init() override {
         Ally("Knight of the Crimson Dusk", {.cost = 5, .attack = 4, .health = 6, .rarity = Rare, .use = Priest});
     }

@@ -4,6 +4,7 @@
 // If it was an enemy, Covert Operative joins your opponent. It is readied at the start and end of its turns.
 struct tz092 final : SpecificCard {
     bool changesSides = false;
+
     void Init() override {
         Ally("Covert Operative", {.cost = 2, .attack = 0, .health = 2, .rarity = Common, .use = Rogue});
     }

@@ -4,6 +4,7 @@
 // heroes.
 struct tz093 final : SpecificCard {
     bool isActive = false;
+
     void Init() override {
         Ally("Rabble Rouser", {.cost = 3, .attack = 2, .health = 2, .rarity = Common, .use = Rogue});
     }

@@ -4,6 +4,7 @@
 // hand. At the end of the turn, Black Market loses 1 durability.
 struct tz098 final : SpecificCard {
     bool usedAbility = false;
+
     void Init() override {
         Artifact("Black Market", {.cost = 2, .durability = 3, .rarity = Uncommon, .use = Rogue, .abilityCost = 4});
     }

@@ -7,6 +7,7 @@
 struct tz099 final : SpecificCard {
     bool hasBegun = false;
     int costLeft = 0;
+
     void Init() override { Ability("Daylight Robbery", {.cost = 2, .rarity = Rare, .use = Rogue}); }
     int NumberOfTargets() override { return hasBegun ? 0 : 1; }
     CardList GetTargets() override {

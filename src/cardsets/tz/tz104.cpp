@@ -4,6 +4,7 @@
 // Vorrak. It has +1 attack this turn.
 struct tz104 final : SpecificCard {
     Card usedOn;
+
     void Init() override {
         Ally("Vorrak Slaver", {.cost = 3, .attack = 2, .health = 5, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
                                .use = Vorrak, .attackType = Claw, .abilityCost = 1, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // Insolent Pup into its owner's deck if it attacked.
 struct tz108 final : SpecificCard {
     bool hasRunAway = false;
+
     void Init() override {
         Ally("Insolent Pup", {.cost = 2, .attack = 2, .health = 3, .sub = CardSubTypeEnum::Vorrak, .rarity = Uncommon,
                               .use = Vorrak, .attackType = Claw, .keywords = Haste});

@@ -5,6 +5,7 @@
 struct tz109 final : SpecificCard {
     CardList waiting;  // to attack
     Card prey, fighting;
+
     void Init() override {
         Artifact("Eye of the Dark Forest", {.cost = 2, .durability = 1, .rarity = Rare, .use = Vorrak, .abilityCost = 1,
                                             .abilityTargets = 1});

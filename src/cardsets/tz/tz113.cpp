@@ -4,6 +4,7 @@
 // changes sides.
 struct tz113 final : SpecificCard {
     int turnCountdown = 2;
+
     void Init() override {
         Support("Replicate", {.cost = 3, .rarity = Common, .use = Elemental, .keywords = Seek, .abilityCost = 0});
     }

@@ -4,6 +4,7 @@
 // and 3 health.
 struct tz114 final : SpecificCard {
     bool returnsToPlay = false;
+
     void Init() override { Attachment("Permeate", {.cost = 2, .rarity = Common, .use = Elemental, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }

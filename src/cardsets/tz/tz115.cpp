@@ -5,6 +5,7 @@
 // One card at a time, each in a part of its own, so that it is seen.
 struct tz115 final : SpecificCard {
     int cardsDone = 0;
+
     void Init() override { Ability("Accelerate", {.cost = 3, .rarity = Uncommon, .use = Elemental}); }
     void OnCast() override {
         if (cardsDone == 4) return MoveCastCardToGraveyard();

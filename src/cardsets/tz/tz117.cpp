@@ -4,6 +4,7 @@
 // durability.
 struct tz117 final : SpecificCard {
     Card patient;  // whose abilities are off meanwhile
+
     void Init() override {
         Artifact("Regression Chamber", {.cost = 4, .durability = 2, .rarity = Uncommon, .use = Elemental,
                                         .abilityCost = 1, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // disabled for 1 turn, and takes 2 Arcane damage if you control a Templar ally.
 struct tz123 final : SpecificCard {
     int turnCountdown = 3;
+
     void Init() override {
         Support("Moment of Acquiescence", {.cost = 1, .rarity = Common, .use = Human, .abilityCost = 0,
                                            .abilityTargets = 2});

@@ -6,6 +6,7 @@ struct tz133 final : SpecificCard {
     Card lastTargeter;         // of an item or ability, this turn
     bool wasTargeted = false;  // by it
     bool returnsToPlay = false;
+
     void Init() override { Artifact("Thriss Crucible", {.cost = 3, .rarity = Common, .use = Shadow}); }
     void OnTargeted(Card targeter, Card target) override {
         if (!PassivesOn()) return;

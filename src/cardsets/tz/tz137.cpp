@@ -4,6 +4,7 @@
 // enemy allies. Crypt Golem gains 1 durability. At 4 durability, it awakens.
 struct tz137 final : SpecificCard {
     bool usedThisTurn = false;
+
     void Init() override {
         Artifact("Crypt Golem", {.cost = 2, .durability = 1, .rarity = Common, .use = Shadow});
         parent->DisplayKeywords = Awakens;

@@ -4,6 +4,7 @@
 // draw a card and take control of the active location.
 struct tz139 final : SpecificCard {
     int usesThisTurn = 0;
+
     void Init() override { Support("Invasion", {.cost = 3, .rarity = Common, .use = Shadow}); }
     int GetDuration() override { return 1; }
     void OnTurnStart() override { Destroy(parent); }

@@ -3,6 +3,7 @@
 // 1VA: Clockwork Soldier awakens. When it is destroyed as an ally, it returns to play as an artifact.
 struct tz145 final : SpecificCard {
     bool returnsToPlay = false;
+
     void Init() override {
         Artifact("Clockwork Soldier", {.cost = 4, .rarity = Rare, .use = Neutral, .abilityCost = 1});
         parent->UsesShadowEnergy = true;

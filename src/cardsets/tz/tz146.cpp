@@ -3,6 +3,7 @@
 // Your Aldmor allies have ambush. 1VA: An enemy ally's attack is 0 until the start of your next turn.
 struct tz146 final : SpecificCard {
     Card usedOn;
+
     void Init() override {
         Artifact("Disruptor Field", {.cost = 4, .rarity = Common, .use = Neutral, .abilityCost = 1,
                                      .abilityTargets = 1});

@@ -3,6 +3,7 @@
 // 2VA: Your Aldmor allies have +1 attack this turn for each artifact you control.
 struct tz149 final : SpecificCard {
     bool isActive = false;
+
     void Init() override {
         Artifact("Aldmor Conflux", {.cost = 6, .rarity = Epic, .use = Neutral, .abilityCost = 2});
         parent->UsesShadowEnergy = true;

@@ -5,6 +5,7 @@
 struct tz150 final : SpecificCard {
     Card usedOn;
     bool abilityUsed = false;
+
     void Init() override {
         Artifact("Stun Turret", {.cost = 3, .durability = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 0,
                                  .abilityTargets = 1});

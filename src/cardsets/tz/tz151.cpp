@@ -3,6 +3,7 @@
 // 0VA: Draw a card. At the start of your next turn, Transporting Golem awakens.
 struct tz151 final : SpecificCard {
     bool isActivated = false;
+
     void Init() override {
         Artifact("Transporting Golem", {.cost = 3, .durability = 1, .rarity = Common, .use = Neutral,
                                         .abilityCost = 0});

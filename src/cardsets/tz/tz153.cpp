@@ -4,6 +4,7 @@
 // awakens and gains shroud.
 struct tz153 final : SpecificCard {
     bool isPartTwo = false;
+
     void Init() override {
         Artifact("Mending Golem", {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Neutral, .abilityCost = 0,
                                    .abilityTargets = 1});

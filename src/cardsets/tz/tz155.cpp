@@ -4,6 +4,7 @@
 // durability, it awakens and your hero gains 2 shadow energy.
 struct tz155 final : SpecificCard {
     bool isPartTwo = false;
+
     void Init() override {
         Artifact("Scrap Cannoneer", {.cost = 2, .durability = 1, .rarity = Common, .use = Neutral, .abilityCost = 1,
                                      .abilityTargets = 1});

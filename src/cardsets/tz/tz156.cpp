@@ -4,6 +4,7 @@
 struct tz156 final : SpecificCard {
     CardList drawn;  // that may go back
     int returned = 0;
+
     void Init() override { Ability("Contemplate", {.cost = 2, .rarity = Common, .use = Neutral}); }
     bool CanCast() override {
         return GameModel::Hand().Count() <= GameModel::MaxHandSize() - 2 && GameModel::Deck().Count() >= 3;

@@ -4,6 +4,7 @@
 struct tz158 final : SpecificCard {
     bool isPartTwo = false;
     int exiled = 0;
+
     void Init() override { Ability("Relinquish", {.cost = 3, .rarity = Common, .use = Neutral, .targets = 1}); }
     bool CanBeCanceled() override { return !isPartTwo; }
     CardList GetTargets() override {
@@ -13,8 +14,8 @@ struct tz158 final : SpecificCard {
         if (!std::exchange(isPartTwo, true)) {
             for (Card attached : EnemyAttachments(FirstTarget())) {
                 FirstTarget()->RemoveAttachedCard(attached, false);
-                if (!GameModel::RemovedContains(attached))
-                    GameModel::Exile(attached, true, false);  // Tempest Gorge was faster
+                // A location may have exiled it already.
+                if (!GameModel::RemovedContains(attached)) GameModel::Exile(attached, true, false);
                 ++exiled;
             }
             return GameModel::QueuePart2(parent);

@@ -5,6 +5,7 @@
 struct tz162 final : SpecificCard {
     bool usedAbility = false;
     int lastCost = 0;  // of what was cast or used last, by either side
+
     void Init() override {
         Armor("Amethyst Reverie", {.cost = 5, .defense = 2, .durability = 4, .rarity = Rare, .use = Neutral,
                                    .abilityCost = 2});

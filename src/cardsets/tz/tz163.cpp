@@ -3,6 +3,7 @@
 // 1D: Items that become allies under your control this turn gain 1 attack and 2 health.
 struct tz163 final : SpecificCard {
     bool isActive = false;
+
     void Init() override {
         Armor("Engineer's Harness", {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Mage,
                                      .abilityCost = 1});

@@ -4,6 +4,7 @@
 // 2 Arcane damage to it first.
 struct tz165 final : SpecificCard {
     bool isActive = false;
+
     void Init() override {
         Armor("Kite of Divine Might", {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare, .use = Priest,
                                        .abilityCost = 1});

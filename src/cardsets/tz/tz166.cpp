@@ -5,6 +5,7 @@
 struct tz166 final : SpecificCard {
     bool isPartTwo = false;
     int attack = 0;  // of the ally that shoots
+
     void Init() override {
         Armor("Victor's Quiver", {.cost = 3, .defense = 1, .durability = 3, .rarity = Uncommon, .use = Hunter,
                                   .abilityCost = 1, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // durability.
 struct tz167 final : SpecificCard {
     Card summoned;
+
     void Init() override {
         Armor("Wave Modulator", {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Elemental,
                                  .abilityCost = 1, .abilityTargets = 1});

@@ -5,6 +5,7 @@
 struct tz168 final : SpecificCard {
     Card buffed;
     bool wasTargeted = false;  // and nothing else since
+
     void Init() override {
         Armor("Packmaster's Pauldron", {.cost = 5, .defense = 1, .durability = 4, .rarity = Uncommon, .use = Vorrak,
                                         .abilityCost = 1, .abilityTargets = 1});

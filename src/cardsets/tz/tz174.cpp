@@ -3,6 +3,7 @@
 // The first time each turn that you summon an ally that costs 4 or more, it and Heavy Ballista gain 1 attack.
 struct tz174 final : SpecificCard {
     bool usedThisTurn = false;
+
     void Init() override {
         Weapon("Heavy Ballista", {.cost = 3, .attack = 1, .durability = 3, .rarity = Rare, .use = Rogue | Vorrak});
     }

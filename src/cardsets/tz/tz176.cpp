@@ -4,6 +4,7 @@
 // health.
 struct tz176 final : SpecificCard {
     bool returnsToPlay = false;
+
     void Init() override {
         Weapon("Life-infusing Scepter", {.cost = 5, .attack = 2, .durability = 4, .rarity = Rare,
                                          .use = Priest | Elemental});

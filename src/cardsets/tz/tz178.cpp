@@ -4,6 +4,7 @@
 // without paying its cost.
 struct tz178 final : SpecificCard {
     bool isSeeking = false;
+
     void Init() override {
         Weapon("Training Sword", {.cost = 6, .attack = 1, .durability = 5, .rarity = Uncommon, .use = Warrior,
                                   .abilityCost = 0, .abilityTargets = 1});

@@ -4,6 +4,7 @@
 // becomes one of your resources.
 struct tz180 final : SpecificCard {
     bool isBuffed = false;
+
     void Init() override {
         Weapon("Ruby Embellished Dagger", {.cost = 3, .attack = 1, .durability = 3, .rarity = Uncommon,
                                            .use = Hunter | Priest});

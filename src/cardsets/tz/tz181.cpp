@@ -5,6 +5,7 @@
 // allies gain 1 health.
 struct tz181 final : SpecificCard {
     bool isPartTwo = false;
+
     void Init() override {
         Location("Lorhon: Twilight Encampment", {.rarity = Common, .use = Human});
         parent->UsesShadowEnergy = true;

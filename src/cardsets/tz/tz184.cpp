@@ -4,6 +4,7 @@
 // they renew 3 resources. 2VA: Opponent: Deal 2 damage to all enemy allies. Exile this location.
 struct tz184 final : SpecificCard {
     int timesRenewed = 0;  // this turn
+
     void Init() override {
         Location("Irum: Lightning Quarry", {.rarity = Common, .use = Human, .abilityCost = 2});
         parent->UsesShadowEnergy = true;

@@ -5,6 +5,7 @@
 // resources during their controller's next turn.
 struct tz185 final : SpecificCard {
     bool isBlocked = false;
+
     void Init() override {
         Location("The Wilds: Darklight Citadel", {.rarity = Uncommon, .use = Neutral, .abilityCost = 2});
         parent->UsesShadowEnergy = true;

@@ -4,6 +4,7 @@
 // Opponent: Exile this location at the end of the turn.
 struct tz186 final : SpecificCard {
     bool isActivated = false;
+
     void Init() override {
         Location("Gaderi: Braxno Citadel", {.rarity = Uncommon, .use = Neutral, .abilityCost = 2});
         parent->UsesShadowEnergy = true;

@@ -4,6 +4,7 @@
 // the top card of the controller's deck into your hand. Take control of this location.
 struct tz188 final : SpecificCard {
     bool isActivated = false;
+
     void Init() override {
         Location("Racksul: Warped Desert", {.rarity = Uncommon, .use = Neutral});
         parent->UsesShadowEnergy = true;

@@ -4,6 +4,7 @@
 // Opponent: Seek an ability.
 struct tz192 final : SeekAbility {
     bool usedThisTurn = false;
+
     void Init() override {
         Location("Ravenscrest: Valley of Secrets", {.rarity = Common, .use = Neutral, .abilityCost = 2});
         parent->UsesShadowEnergy = true;

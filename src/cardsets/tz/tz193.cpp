@@ -5,6 +5,7 @@
 // of your artifacts.
 struct tz193 final : SpecificCard {
     CardList itemsToExile;
+
     void Init() override {
         Location("Shold: Tempest Gorge", {.rarity = Common, .use = Neutral, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;

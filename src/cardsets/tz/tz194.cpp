@@ -4,6 +4,7 @@
 // Poison damage and they draw a card. 1VA: Controller: Wild allies cost 1 less this turn.
 struct tz194 final : SpecificCard {
     bool isActivated = false;
+
     void Init() override {
         Location("Oldros: Infested Swampland", {.rarity = Common, .use = Neutral, .abilityCost = 1});
         parent->UsesShadowEnergy = true;

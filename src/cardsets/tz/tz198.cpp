@@ -5,6 +5,7 @@
 // are exhausted.
 struct tz198 final : SpecificCard {
     bool isReducing = false, isExhausting = false;
+
     void Init() override {
         Location("Lakmire: Training Outpost", {.rarity = Common, .use = Neutral});
         parent->UsesShadowEnergy = true;

@@ -8,6 +8,7 @@ struct tz200 final : SpecificCard {
     bool isAura = false;  // of the opponent's use
     int soughtCost = 0;
     Card comingAlly;  // exiled until the end of the turn
+
     void Init() override {
         Location("The Wilds: Hall of Doors", {.rarity = Uncommon, .use = Neutral});
         parent->UsesShadowEnergy = true;

@@ -4,6 +4,7 @@
 // attack for each: ambush, defender, haste, protector, shroud, steadfast.
 struct tz201 final : SpecificCard {
     bool hasAmbush = false, hasDefender = false, hasHaste = false, hasProtector = false, hasSteadfast = false;
+
     void Init() override {
         Ally("Warner, Throneless King", {.cost = 6, .attack = 2, .health = 7, .rarity = Legendary, .use = Human});
     }

@@ -3,6 +3,7 @@
 // Shroud. The first ally that is summoned during each of your turns gains 2 attack and 2 health.
 struct tz202 final : SpecificCard {
     bool usedThisTurn = false;
+
     void Init() override {
         Ally("Arthyle, Conqueror of Balor", {.cost = 7, .attack = 2, .health = 4, .rarity = Legendary, .use = Shadow,
                                              .keywords = Shroud});

@@ -36,7 +36,8 @@ private:
     }
     void Revive() {
         Card ally = allyToRevive;
-        if (!ally || GameModel::AlliesContains(ally)) return;
+        // Another card may have taken it home, into a deck or out of the match.
+        if (!ally || (!GameModel::GraveyardContains(ally) && ally->CardType != CardTypeEnum::Resource)) return;
         ally->RemoveAttachCards(OwnerSideEnum::Unset);
         if (ally->OriginalCardType != CardTypeEnum::Ally) return;
         GameModel::RemoveGraveyard(ally, true);

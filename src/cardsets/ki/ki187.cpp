@@ -1,0 +1,16 @@
+#include "cardmodel/SpecificCard.h"
+
+// Poison damage to your hero and friendly allies is reduced by 1.
+struct ki187 final : SpecificCard {
+    void Init() override {
+        Armor("Apothecary's Robes", {.cost = 3, .defense = 1, .durability = 3, .rarity = Rare, .use = Neutral});
+    }
+    int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
+        return type == Poison && IsMine(check) && PassivesOn() ? 1 : 0;
+    }
+    Text GetPopupContentForCard(Card check) override {
+        return IsMine(check) && (check->IsHero() || check->IsAlly()) && PassivesOn()
+                   ? Popup("Takes 1 less damage from poison")
+                   : "";
+    }
+};

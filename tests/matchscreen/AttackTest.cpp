@@ -1,0 +1,72 @@
+#include <doctest/doctest.h>
+
+#include <stdexcept>
+
+#include "Table.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/World.h"
+
+using Side = OwnerSideEnum;
+
+namespace {
+
+Card attacker, target;
+
+void Nothing() {}
+void KillTheTarget() { target->SetHealth(0); }
+void ReturnTheTarget() { GameModel::ReturnAllyToHandFromPlay(target, true); }
+void LoseAnObject() { engine::World::Get().Destroy(&CardObject::Of(attacker)->Owner()); }
+void Throw() { throw std::runtime_error("a broken card"); }
+
+int cleanUps = 0;
+void CleanUp() {
+    ++cleanUps;
+    GameModel::Data().DoingAttackAnimation = false;
+}
+
+Card Summon(Side side) {
+    for (const Card card : CardList(GameModel::Deck(side)))
+        if (card->IsAlly()) {
+            GameModel::Deck(side).Remove(card);
+            GameModel::Allies(side).Add(card);
+            return card;
+        }
+    return Card();
+}
+
+}  // namespace
+
+TEST_CASE("A shown attack comes to its end and gives the board back, whatever happens in it") {
+    Table table;
+    REQUIRE(table.Until([&] {
+        if (table.IsShown("First Red")) table.Click("First Red");
+        return GameModel::CurGameState() == GameState::sacrifice && GameModel::CurSide() == Side::Player && Gameplay::Instance()->IsAnimationsDone();
+    }));
+    GameModel::GameStateActivate(GameState::action);
+    const struct {
+        const char* name;
+        void (*duringFlight)();
+        void (*strike)();
+    } CASES[] = {
+        {"the target dies", Nothing, KillTheTarget},         {"the target returns to the hand", Nothing, ReturnTheTarget},
+        {"the target leaves before the strike", ReturnTheTarget, Nothing}, {"the strike throws", Nothing, Throw},
+        {"the attacker's object is lost", LoseAnObject, Nothing},
+    };
+    for (const auto& c : CASES) {
+        CAPTURE(c.name);
+        attacker = Summon(Side::Player);
+        target = Summon(Side::Enemy);
+        Gameplay::Instance()->UpdateHand(true);
+        table.Wait(1);
+        cleanUps = 0;
+        GameModel::Data().DoingAttackAnimation = true;
+        REQUIRE(Gameplay::Instance()->ShowAttack({attacker, target, false, c.strike, Nothing, CleanUp}));
+        table.Wait(0.15);
+        CHECK(Gameplay::Instance()->IsInputBlocked());
+        c.duringFlight();
+        CHECK(table.Until([] { return cleanUps > 0 && !Gameplay::Instance()->IsInputBlocked(); }, 6));
+        table.Wait(1);
+        CHECK(cleanUps == 1);
+        CHECK(engine::Clock::TimeScale() == 1);
+    }
+}

@@ -1,0 +1,152 @@
+#include <doctest/doctest.h>
+
+#include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardInfoPanel.h"
+#include "matchscreen/EndGame.h"
+#include "matchscreen/MatchHud.h"
+#include "Table.h"
+
+using Side = OwnerSideEnum;
+
+namespace {
+
+// The cards are dealt, and the player has the turn.
+void StartTurn(Table& table, GameState::GameStateType phase) {
+    REQUIRE(table.Until([] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    GameModel::SetCurSide(Side::Player);
+    GameModel::GameStateActivate(phase);
+    REQUIRE(table.UntilPlayersTurn(phase));
+    table.Frame();
+}
+
+std::vector<int> Guids(const CardList& cards) {
+    std::vector<int> guids;
+    for (const Card card : cards) guids.push_back(card.Guid());
+    return guids;
+}
+
+}  // namespace
+
+TEST_CASE("the interface says whose turn it is and offers what can be done") {
+    Table table;
+    StartTurn(table, GameState::sacrifice);
+    CHECK(table.TextOf("Left/Title") == "Turn 1: Sacrifice");
+    CHECK(table.TextOf("Right/Title") == "Serena Thoughtripper");
+    CHECK(table.TextOf("Turn") == "Your turn");
+    CHECK(table.TextOf("Left/Rows/Hand/Number") == std::to_string(GameModel::Hand(Side::Player).Count()));
+    CHECK(!table.IsShown("First"));
+
+    table.Click("Second Red");  // skips the sacrifice
+    REQUIRE(table.UntilPlayersTurn(GameState::action));
+    table.Frame();
+    CHECK(table.TextOf("First") == "End turn");
+    CHECK(!table.IsShown("Second Red"));
+
+    table.Click("Menu");
+    table.Frame(2);
+    CHECK(!table.IsShown("First"));
+    table.Click("Resume");
+    table.Wait(0.5);
+    table.Click("First");
+    REQUIRE(table.Until([] { return GameModel::CurSide() == Side::Enemy; }));
+    table.Frame();
+    CHECK(table.TextOf("Left/Title") == "Boris Skullcrusher");
+    CHECK(table.TextOf("Turn") == "Serena Thoughtripper's turn");
+    CHECK(!table.IsShown("First"));
+}
+
+TEST_CASE("a graveyard is looked through from its newest card on, and stays as it was") {
+    Table table;
+    StartTurn(table, GameState::action);
+    CardList& graveyard = GameModel::Graveyard(Side::Player);
+    for (int i = 0; i < 10; ++i) {
+        const Card card = GameModel::Deck(Side::Player).Last();
+        GameModel::RemoveDeck(card);
+        graveyard.Add(card);
+    }
+    const std::vector<int> before = Guids(graveyard);
+    const auto shows = [&](std::vector<int> places) {
+        std::vector<int> expected;
+        for (int place : places) expected.push_back(before[size_t(place)]);
+        return Guids(GraveyardListDisplay::displayCard) == expected && graveyard.Count() == 10 - int(places.size());
+    };
+    const auto turn = [&](const char* button) {
+        table.Click(button);
+        table.Wait(0.6);
+    };
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(1);
+    table.Click(table.On(graveyard.Last()));
+    table.Wait(1);
+    CHECK(shows({9, 8, 7, 6}));
+    CHECK(!table.IsShown("Newer"));
+    CHECK(!GraveyardListDisplay::CanClick(GameModel::Hand(Side::Player)[0]));
+    turn("Older");
+    CHECK(shows({5, 4, 3, 2}));
+    turn("Older");
+    CHECK(shows({1, 0}));
+    CHECK(!table.IsShown("Older"));
+    turn("Newer");
+    CHECK(shows({5, 4, 3, 2}));
+    turn("Browser/Close");
+    CHECK(!GraveyardListDisplay::isShowingGraveYard);
+    CHECK(Guids(graveyard) == before);
+}
+
+TEST_CASE("tips that come together are all read, and only once") {
+    Table table;
+    StartTurn(table, GameState::action);
+    GamePrefs::SetInt("showHelp", 1);
+    Gameplay& game = *Gameplay::Instance();
+    game.ShowHelp("cardView");
+    game.ShowHelp("allyAttack");
+    table.Frame(2);
+    CHECK(game.IsInputBlocked());
+    CHECK(table.TextOf("Speech/Panel/Words").starts_with("This is one of your cards"));
+    table.Click("Speech/Panel/Next");
+    table.Frame(2);
+    CHECK(table.TextOf("Speech/Panel/Words").starts_with("This ally can attack"));
+    table.Click("Speech/Panel/Next");
+    table.Frame(2);
+    CHECK(!game.IsInputBlocked());
+    game.ShowHelp("cardView");
+    table.Frame();
+    CHECK(!table.IsShown("Speech"));
+}
+
+TEST_CASE("a card that is looked at explains what it suffers from") {
+    Table table;
+    StartTurn(table, GameState::action);
+    const Card hero = GameModel::GetHero(Side::Player);
+    hero->FrozenCountdown = 2;
+    hero->DistractedCountdown = 1;
+    table.Click(table.On(hero));
+    table.Wait(1);
+    std::vector<std::string> shown;
+    for (const engine::Text* text : table.Find("Card Info").GetInChildren<engine::Text>()) shown.push_back(text->text);
+    REQUIRE(shown.size() == 4);
+    CHECK(shown[0].find("Frozen") != std::string::npos);
+    CHECK(shown[1] == "2 turns remaining");
+    CHECK(shown[3] == "1 turn remaining");
+    table.Click(glm::vec2(130, 200));  // beside it
+    table.Wait(1);
+    CHECK(table.Find("Card Info").GetInChildren<engine::Text>().empty());
+}
+
+TEST_CASE("who gives up chooses the next match") {
+    Table table;
+    StartTurn(table, GameState::action);
+    table.Click("Menu");
+    table.Click("Concede");
+    table.Click("Dialog/Panel/Choices/First");
+    table.Frame(2);
+    CHECK(table.TextOf("End/Panel/Title") == "Defeat");
+    auto& end = table.Get<EndGame>("End");
+    CHECK(end.playersHero->SelectedText() == "Boris Skullcrusher");
+    end.playersHero->Select(1);
+    end.opponentsHero->Select(3);
+    table.Click("Play Again");
+    REQUIRE(table.Until([] { return Gameplay::Instance() && !Gameplay::Instance()->exiting && GameModel::GetHero(Side::Enemy); }));
+    CHECK(GameModel::GetHero(Side::Player)->CardName == "Amber Rain");
+    CHECK(GameModel::GetHero(Side::Enemy)->CardName == "Victor Heartstriker");
+}
