@@ -55,8 +55,11 @@ void MoveSteps::CancelTargeting() {
 }
 
 void MoveSteps::SkipSacrifice() {
-    GameModel::GameStateActivate(GameState::action);
-    GameModel::OnSkippedSacrifice();
+    // One command, so that nobody dies before every card has answered.
+    GameModel::Command([] {
+        GameModel::GameStateActivate(GameState::action);
+        GameModel::OnSkippedSacrifice();
+    });
 }
 
 void MoveSteps::EndTurn() { GameModel::GameStateActivate(GameState::discard); }

@@ -44,7 +44,9 @@ const char* SoundOf(AttackTypeEnum type) {
 }
 
 bool MayStrike(Card striker, Card struck, bool isStrikeBack) {
-    if (!GameModel::StillInPlayAndAlive(striker) || !GameModel::StillInPlayAndAlive(struck) || GameModel::Data().AbortCombat) return false;
+    if (!GameModel::StillInPlayAndAlive(striker) || !GameModel::StillInPlayAndAlive(struck) ||
+        GameModel::Data().AbortCombat)
+        return false;
     if (striker->IsHero() && !GameModel::GetWeapon(striker) && striker->Attack <= 0) return false;
     return !isStrikeBack || striker->CanDefend();
 }
@@ -65,7 +67,9 @@ void FlyHome(Card striker) {
     if (!object || !GameModel::StillInPlayAndAlive(striker)) return;
     const bool isHero = striker->IsHero();
     object->Release();
-    object->Place({isHero ? Playmat::HeroLocation(striker) : Playmat::AlliesLocation(striker), {0, 0, 0}, isHero ? 0.17f : 0.1f}, FLIGHT);
+    object->Place(
+        {isHero ? Playmat::HeroLocation(striker) : Playmat::AlliesLocation(striker), {0, 0, 0}, isHero ? 0.17f : 0.1f},
+        FLIGHT);
 }
 
 // One routine from start to end: an error in one that it waited for would end it, too.
@@ -82,14 +86,16 @@ Routine Show(MatchScreen::AttackShow show) {
         co_yield wasLookingAtCard ? 0.5f : 0.1f;
         Clock::SetTimeScale(MatchSession::Instance().gameSpeed);
         for (const bool isStrikeBack : {show.targetStrikesFirst, !show.targetStrikesFirst}) {
-            const Card striker = isStrikeBack ? show.target : show.attacker, struck = isStrikeBack ? show.attacker : show.target;
+            const Card striker = isStrikeBack ? show.target : show.attacker,
+                       struck = isStrikeBack ? show.attacker : show.target;
             if (!MayStrike(striker, struck, isStrikeBack)) continue;
             const AttackTypeEnum weapon = WeaponOf(striker);
             FlyTo(striker, struck);
             AudioManager::PlaySound(SoundOf(weapon), 1, 1, 0.2f);
             co_yield FLIGHT;
             isStrikeBack ? show.strikeBack() : show.strike();
-            if (CardObject* object = CardObject::Of(struck)) VisualEffect::Play(EffectLook::OfHit(weapon), &object->Owner());
+            if (CardObject* object = CardObject::Of(struck))
+                VisualEffect::Play(EffectLook::OfHit(weapon), &object->Owner());
             FlyHome(striker);
             co_yield PAUSE_AFTER;
         }
@@ -100,7 +106,8 @@ Routine Show(MatchScreen::AttackShow show) {
     game->BlockInput(false);
     show.cleanUp();
     // The clean-up may have begun the next attack, or ended the match.
-    if (!GameModel::Data().DoingAttackAnimation) Guarded("The board after an attack", [game] { game->UpdateHand(true); });
+    if (!GameModel::Data().DoingAttackAnimation)
+        Guarded("The board after an attack", [game] { game->UpdateHand(true); });
 }
 
 }  // namespace

@@ -15,8 +15,9 @@ using namespace engine;
 namespace {
 
 // From the lowest to the highest on a card: what covers it all lies below what is a sign.
-constexpr std::string_view OVERLAYS[] = {"Stealth", "Shroud", "Altitude", "Ice", "Poison", "Flames", "Webs", "CursePriest",
-                                         "Disabled", "Stoned", "Distracted", "CantAttack", "CantDefend", "Activated"};
+constexpr std::string_view OVERLAYS[] = {"Stealth",    "Shroud",     "Altitude",    "Ice",      "Poison",
+                                         "Flames",     "Webs",       "CursePriest", "Disabled", "Stoned",
+                                         "Distracted", "CantAttack", "CantDefend",  "Activated"};
 constexpr int FIRST_ORDER = 5;
 constexpr float STEP = 0.01f;
 constexpr glm::vec2 CARD_SIZE{34.4f, 47.67f};
@@ -51,7 +52,9 @@ void CardEffects::Stop(CardObject& card, std::string_view name) {
     if (SceneObject* overlay = card.cardItems->Child(NameOf(name))) World::Get().DestroyNow(overlay);
 }
 
-void CardEffects::ShowFloatingNumber(CardObject& card, int number, MatchScreen::Float kind) { FloatingNumber::Show(card, number, kind); }
+void CardEffects::ShowFloatingNumber(CardObject& card, int number, MatchScreen::Float kind) {
+    FloatingNumber::Show(card, number, kind);
+}
 
 bool CardEffects::HasFloatingNumber(const CardObject& card) { return FloatingNumber::IsRising(card); }
 

@@ -65,4 +65,6 @@ void CardObject::UnhighlightTargetedCards() {
     _targetList.Clear();
 }
 
-void CardObject::CreateDelayedTargetingLine(Card target) { CoroutineManager::Start(PointLater(this, target), Ref(this)); }
+void CardObject::CreateDelayedTargetingLine(Card target) {
+    CoroutineManager::Start(PointLater(this, target), Ref(this));
+}

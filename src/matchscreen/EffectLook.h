@@ -22,7 +22,7 @@ struct EffectLayer {
     Motion motion = Motion::Bloom;
     engine::Color color;
     int count = 1;
-    float size = 1;           // in units of the board, on which a card is 3.4 wide
+    float size = 1;            // in units of the board, on which a card is 3.4 wide
     float start = 0, end = 1;  // its part of the effect's time
 };
 

@@ -27,7 +27,13 @@ void FloatingNumber::Show(CardObject& card, int number, Kind kind) {
     if (const Camera* camera = Camera::Main()) object->transform.SetRotation(camera->GetTransform().Rotation());
     auto* text = object->Add<TextMesh>();
     text->text = std::to_string(number);
-    text->style = {.font = "digits", .size = 3.2f * TextMesh::UNITS, .bold = true, .wrap = false, .align = TextAlign::Center, .outline = 2, .tags = false};
+    text->style = {.font = "digits",
+                   .size = 3.2f * TextMesh::UNITS,
+                   .bold = true,
+                   .wrap = false,
+                   .align = TextAlign::Center,
+                   .outline = 2,
+                   .tags = false};
     text->style.color = isGain ? GAINED : LOST;
     auto* floating = object->Add<FloatingNumber>();
     floating->card = &card;

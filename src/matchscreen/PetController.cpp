@@ -30,13 +30,16 @@ public:
         const glm::mat4& world = GetTransform().LocalToWorld();
         const auto corner = [&](glm::vec2 fromMiddle) {
             const glm::vec2 uv = fromMiddle / PIXELS + 0.5f;
-            return Graphics::Vertex{glm::vec3(world * glm::vec4((uv - glm::vec2(0.5f, 0)) * SIZE, 0, 1)), uv, OwnMaterial().color};
+            return Graphics::Vertex{glm::vec3(world * glm::vec4((uv - glm::vec2(0.5f, 0)) * SIZE, 0, 1)), uv,
+                                    OwnMaterial().color};
         };
         const auto rim = [&](int i) {
             const float angle = (float(i) + 0.5f) * 2 * PI / EDGES;
-            return corner({RADIUS * std::cos(angle), RADIUS * std::sin(angle) + (std::sin(angle) > 0 ? STRAIGHT : -STRAIGHT)});
+            return corner(
+                {RADIUS * std::cos(angle), RADIUS * std::sin(angle) + (std::sin(angle) > 0 ? STRAIGHT : -STRAIGHT)});
         };
-        for (int i = 0; i < EDGES; i += 2) Graphics::Get().Quad(*OwnMaterial().texture, {corner({0, 0}), rim(i), rim(i + 1), rim(i + 2)});
+        for (int i = 0; i < EDGES; i += 2)
+            Graphics::Get().Quad(*OwnMaterial().texture, {corner({0, 0}), rim(i), rim(i + 1), rim(i + 2)});
     }
 };
 
@@ -65,7 +68,8 @@ void PetController::OnStart() {
     // It leans towards the player's eyes.
     if (const Camera* camera = Camera::Main()) Owner().transform.SetRotation(camera->GetTransform().Rotation());
     paths = Owner().Parent()->Child("Paths");
-    if (paths && !paths->Children().empty()) return Owner().transform.SetPosition(paths->Children().back()->transform.Position());
+    if (paths && !paths->Children().empty())
+        return Owner().transform.SetPosition(paths->Children().back()->transform.Position());
     idleTime = 4;
     idleRandomRange = 1;
 }
@@ -83,7 +87,8 @@ void PetController::PlayHit() {
 
 void PetController::OnFrame(float seconds) {
     clipAge += seconds;
-    if ((clip == Clip::Trick && clipAge >= TRICK_SECONDS) || (clip == Clip::Hit && clipAge >= HIT_SECONDS)) Play(Clip::Idle);
+    if ((clip == Clip::Trick && clipAge >= TRICK_SECONDS) || (clip == Clip::Hit && clipAge >= HIT_SECONDS))
+        Play(Clip::Idle);
     if (IsWalking()) Walk(seconds);
     Pose();
     if (!IsIdle()) return;
@@ -100,7 +105,8 @@ void PetController::OnFrame(float seconds) {
 void PetController::Walk(float seconds) {
     const glm::vec3 to = paths->Children()[nextPath]->transform.Position(), way = to - Owner().transform.Position();
     const float step = speed * seconds;
-    if (glm::length(way) > step) return Owner().transform.SetPosition(Owner().transform.Position() + glm::normalize(way) * step);
+    if (glm::length(way) > step)
+        return Owner().transform.SetPosition(Owner().transform.Position() + glm::normalize(way) * step);
     Owner().transform.SetPosition(to);
     nextPath = (nextPath + 1) % paths->Children().size();
     Play(Clip::Idle);
@@ -121,9 +127,12 @@ void PetController::Pose() {
             break;
         case Clip::Hit: {  // shakes, rolls over or ducks
             const float way = clipAge / HIT_SECONDS;
-            if (hit == 0) tilt = 14 * std::sin(way * 6 * PI) * (1 - way);
-            else if (hit == 1) lift = 1.6f * std::sin(way * PI), tilt = 20 * std::sin(way * 2 * PI);
-            else stretch = -0.3f * std::sin(way * PI);
+            if (hit == 0)
+                tilt = 14 * std::sin(way * 6 * PI) * (1 - way);
+            else if (hit == 1)
+                lift = 1.6f * std::sin(way * PI), tilt = 20 * std::sin(way * 2 * PI);
+            else
+                stretch = -0.3f * std::sin(way * PI);
             break;
         }
     }

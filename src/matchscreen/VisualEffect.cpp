@@ -44,7 +44,8 @@ VisualEffect::VisualEffect(const EffectLook& look) : look(look) {
     for (size_t i = 0; i < pictures.size(); ++i) {
         const EffectLayer& layer = look.layers[i];
         if (layer.picture.empty()) continue;
-        pictures[i] = CachedResources::Load<Texture>((layer.motion == Motion::Film ? "vfx/films/" : "vfx/sprites/") + std::string(layer.picture));
+        pictures[i] = CachedResources::Load<Texture>((layer.motion == Motion::Film ? "vfx/films/" : "vfx/sprites/") +
+                                                     std::string(layer.picture));
         if (!pictures[i]) pictures[i] = Texture::Glow();
     }
 }
@@ -66,10 +67,13 @@ void VisualEffect::Draw(const Camera& camera) {
 void VisualEffect::DrawLayer(const EffectLayer& layer, const Texture& picture, float time, const Camera& camera) {
     const glm::vec3 right = camera.GetTransform().Right(), up = camera.GetTransform().Up();
     const glm::vec3 middle = GetTransform().Position();
-    const auto draw = [&](const glm::vec3& at, glm::vec2 size, float angle, float alpha, const Rect& part = {0, 0, 1, 1}) {
-        const glm::vec3 x = right * std::cos(angle) + up * std::sin(angle), y = up * std::cos(angle) - right * std::sin(angle);
+    const auto draw = [&](const glm::vec3& at, glm::vec2 size, float angle, float alpha,
+                          const Rect& part = {0, 0, 1, 1}) {
+        const glm::vec3 x = right * std::cos(angle) + up * std::sin(angle),
+                        y = up * std::cos(angle) - right * std::sin(angle);
         const glm::mat4 model(glm::vec4(x * size.x, 0), glm::vec4(y * size.y, 0), glm::vec4(0), glm::vec4(at, 1));
-        Graphics::Get().Quad(picture, model, part, layer.color.WithAlpha(layer.color.a * alpha), layer.motion == Motion::Film ? Blend::Alpha : Blend::Add);
+        Graphics::Get().Quad(picture, model, part, layer.color.WithAlpha(layer.color.a * alpha),
+                             layer.motion == Motion::Film ? Blend::Alpha : Blend::Add);
     };
     // A strip of the picture between two points.
     const auto drawBetween = [&](const glm::vec3& from, const glm::vec3& to, float width, float alpha) {
@@ -82,18 +86,20 @@ void VisualEffect::DrawLayer(const EffectLayer& layer, const Texture& picture, f
         const glm::vec3 onCard = place + glm::vec3((c * 2 - 1) * CARD.x, 0, (Chance(i, 4) * 2 - 1) * CARD.y);
         switch (layer.motion) {
             case Motion::Bloom:
-                draw(place, glm::vec2(layer.size * (0.35f + 0.65f * EaseOut(time))), (c - 0.5f) * 0.6f + float(i) + time * 0.4f,
-                     std::min(1.f, 6 * time) * (1 - time * time));
+                draw(place, glm::vec2(layer.size * (0.35f + 0.65f * EaseOut(time))),
+                     (c - 0.5f) * 0.6f + float(i) + time * 0.4f, std::min(1.f, 6 * time) * (1 - time * time));
                 break;
             case Motion::Burst: {
                 const float angle = a * TURN;
                 const float way = (0.6f + 2.6f * b) * EaseOut(time);
-                draw(place + (right * std::cos(angle) + up * std::sin(angle)) * way, glm::vec2(layer.size * (1 - time / 2)), angle - TURN / 4, 1 - time);
+                draw(place + (right * std::cos(angle) + up * std::sin(angle)) * way,
+                     glm::vec2(layer.size * (1 - time / 2)), angle - TURN / 4, 1 - time);
                 break;
             }
             case Motion::Rise: {
                 const float phase = std::fmod(time * 1.5f + a, 1.f);
-                draw(onCard + up * (phase * 3 - 1), glm::vec2(layer.size), (b - 0.5f) * 0.8f, Wave(phase) * std::min(1.f, 4 * Wave(time)));
+                draw(onCard + up * (phase * 3 - 1), glm::vec2(layer.size), (b - 0.5f) * 0.8f,
+                     Wave(phase) * std::min(1.f, 4 * Wave(time)));
                 break;
             }
             case Motion::Fall: {
@@ -101,12 +107,14 @@ void VisualEffect::DrawLayer(const EffectLayer& layer, const Texture& picture, f
                 const float phase = (time - c * (1 - FLIGHT) * float(layer.count > 1)) / (layer.count > 1 ? FLIGHT : 1);
                 if (phase <= 0 || phase >= 1) break;
                 const glm::vec2 course{glm::dot(-SKY, right), glm::dot(-SKY, up)};
-                draw(onCard * 0.5f + place * 0.5f + SKY * (1 - phase * phase), glm::vec2(layer.size), std::atan2(course.x, -course.y), std::min(1.f, 4 * phase));
+                draw(onCard * 0.5f + place * 0.5f + SKY * (1 - phase * phase), glm::vec2(layer.size),
+                     std::atan2(course.x, -course.y), std::min(1.f, 4 * phase));
                 break;
             }
             case Motion::Orbit: {
                 const float angle = (float(i) / float(layer.count) + time * 1.2f) * TURN;
-                draw(middle + right * (std::cos(angle) * 2) + up * (std::sin(angle) * 2.4f), glm::vec2(layer.size), 0, std::min(1.f, 4 * Wave(time)));
+                draw(middle + right * (std::cos(angle) * 2) + up * (std::sin(angle) * 2.4f), glm::vec2(layer.size), 0,
+                     std::min(1.f, 4 * Wave(time)));
                 break;
             }
             case Motion::Ray:
@@ -118,16 +126,20 @@ void VisualEffect::DrawLayer(const EffectLayer& layer, const Texture& picture, f
                 glm::vec3 from = place + up * 12.f + right * ((b - 0.5f) * 5);
                 for (int bend = 1; bend <= BENDS; ++bend) {
                     const float way = float(bend) / BENDS;
-                    const glm::vec3 to = glm::mix(place + up * 12.f, place, way) + right * (bend < BENDS ? (Chance(i * BENDS + bend, stroke) - 0.5f) * 2.6f : 0.f);
+                    const glm::vec3 to =
+                        glm::mix(place + up * 12.f, place, way) +
+                        right * (bend < BENDS ? (Chance(i * BENDS + bend, stroke) - 0.5f) * 2.6f : 0.f);
                     drawBetween(from, to, layer.size, 1);
                     from = to;
                 }
                 break;
             }
             case Motion::Film: {
-                const int moment = int(std::clamp(time * 1.3f - a * 0.3f * float(layer.count > 1), 0.f, 0.999f) * FILM_SIDE * FILM_SIDE);
+                const int moment = int(std::clamp(time * 1.3f - a * 0.3f * float(layer.count > 1), 0.f, 0.999f) *
+                                       FILM_SIDE * FILM_SIDE);
                 constexpr float PART = 1.f / FILM_SIDE;
-                draw(place, glm::vec2(layer.size), 0, 1, {float(moment % FILM_SIDE) * PART, 1 - float(moment / FILM_SIDE + 1) * PART, PART, PART});
+                draw(place, glm::vec2(layer.size), 0, 1,
+                     {float(moment % FILM_SIDE) * PART, 1 - float(moment / FILM_SIDE + 1) * PART, PART, PART});
                 break;
             }
         }

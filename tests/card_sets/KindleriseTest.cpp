@@ -145,7 +145,8 @@ TEST_CASE("cards of Kindlerise that change sides") {
              table.EndTurn();
              table.Play(curse, {victim});
              table.EndTurn();
-             return std::vector<int>{IsDead(victim), GameModel::RemovedContains(curse), table.TheirHero()->ShadowEnergy};
+             return std::vector<int>{IsDead(victim), GameModel::RemovedContains(curse),
+                                     table.TheirHero()->ShadowEnergy};
          },
          {1, 1, 9}},
     });
@@ -241,8 +242,9 @@ TEST_CASE("abilities of Kindlerise in several steps") {
              table.Resources(9);
              Card dead = table.InGraveyard(SIREN, THEY), cheap = table.InDeck(STOWAWAY), dear = table.InDeck(AVENGER);
              Card spell = table.Cast(ki + 122, {dead, cheap});
-             return std::vector<int>{GameModel::RemovedContains(dead), IsOn(cheap, ME), cheap->Attack, cheap->CurHealth,
-                                     GameModel::Deck(ME).Contains(dear), IsDead(spell)};
+             return std::vector<int>{
+                 GameModel::RemovedContains(dead),   IsOn(cheap, ME), cheap->Attack, cheap->CurHealth,
+                 GameModel::Deck(ME).Contains(dear), IsDead(spell)};
          },
          {1, 1, 1, 1, 1, 1}},
         {"Trapper's Toolkit makes a weapon of the trap whose loss paid for it",

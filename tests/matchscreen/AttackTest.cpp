@@ -40,7 +40,8 @@ TEST_CASE("A shown attack comes to its end and gives the board back, whatever ha
     Table table;
     REQUIRE(table.Until([&] {
         if (table.IsShown("First Red")) table.Click("First Red");
-        return GameModel::CurGameState() == GameState::sacrifice && GameModel::CurSide() == Side::Player && Gameplay::Instance()->IsAnimationsDone();
+        return GameModel::CurGameState() == GameState::sacrifice && GameModel::CurSide() == Side::Player &&
+               Gameplay::Instance()->IsAnimationsDone();
     }));
     GameModel::GameStateActivate(GameState::action);
     const struct {
@@ -48,8 +49,10 @@ TEST_CASE("A shown attack comes to its end and gives the board back, whatever ha
         void (*duringFlight)();
         void (*strike)();
     } CASES[] = {
-        {"the target dies", Nothing, KillTheTarget},         {"the target returns to the hand", Nothing, ReturnTheTarget},
-        {"the target leaves before the strike", ReturnTheTarget, Nothing}, {"the strike throws", Nothing, Throw},
+        {"the target dies", Nothing, KillTheTarget},
+        {"the target returns to the hand", Nothing, ReturnTheTarget},
+        {"the target leaves before the strike", ReturnTheTarget, Nothing},
+        {"the strike throws", Nothing, Throw},
         {"the attacker's object is lost", LoseAnObject, Nothing},
     };
     for (const auto& c : CASES) {
