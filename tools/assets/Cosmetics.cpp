@@ -363,7 +363,7 @@ void orderCosmetics(Workshop& shop) {
         Sprite mask(512, 710);
         mask.colour.each([&](Colour& c, int x, int y) {
             const float shine = glm::clamp(0.55f + 0.7f * fbm(Point(x, y) / 190.f, 5, 4), 0.f, 1.f);
-            c = {shine, 0, 0};
+            c = {shine, shine, shine};
             mask.alpha.at(x, y) = shine;
         });
         savePng(path, mask);

@@ -135,6 +135,49 @@ const Effect EFFECTS[] = {
                   -0.5f + 0.2f * float(i), 0.003f);
          breath(s, 0.1f, 0.9f, 3000, 7000, 0.2f, 0.4f, 0, 0.4f);
      }},
+    // Blows: a swing, then what it hits with.
+    {"sword attack", 1.0f, 0.1f, 0.75f,
+     [](Sound& s) {
+         breath(s, 0, 0.26f, 900, 5200, 0.8f, 0.75f, -0.3f, 0.6f), thump(s, 0.24f, 130, 0.2f, 0.7f);
+         for (float hertz : {1720.f, 2480.f}) bell(s, 0.24f, hertz, 0.6f, 0.22f, 0.2f, 0.001f);
+     }},
+    {"blunt attack", 0.9f, 0.1f, 0.8f,
+     [](Sound& s) {
+         breath(s, 0, 0.24f, 500, 1800, 0.6f, 0.8f, -0.2f, 0.5f), thump(s, 0.22f, 88, 0.4f, 1.1f),
+             breath(s, 0.22f, 0.14f, 1500, 300, 0.9f, 0.04f);
+     }},
+    {"bow attack", 0.9f, 0.1f, 0.7f,
+     [](Sound& s) {
+         bell(s, 0, 165, 0.25f, 0.6f, -0.4f, 0.001f), breath(s, 0.03f, 0.3f, 5200, 2200, 0.6f, 0.2f, 0.1f, 0.5f),
+             thump(s, 0.32f, 190, 0.12f, 0.8f), breath(s, 0.32f, 0.05f, 3000, 900, 0.7f, 0.05f, 0.3f);
+     }},
+    {"arcane attack", 1.4f, 0.25f, 0.7f,
+     [](Sound& s) {
+         breath(s, 0, 0.5f, 600, 5200, 0.6f, 0.7f, 0, 0.3f), thump(s, 0.4f, 78, 0.5f, 0.8f);
+         for (int i = 0; i < 4; i++)
+             bell(s, 0.36f + 0.03f * float(i), 523.3f * (1 + 0.5f * float(i)), 0.8f, 0.25f, -0.3f + 0.2f * float(i));
+     }},
+    {"electric attack", 1.1f, 0.15f, 0.75f,
+     [](Sound& s) {
+         Dice dice("sparks");
+         for (int i = 0; i < 14; i++)
+             breath(s, 0.04f * float(i) * dice.unit() + 0.02f * float(i), 0.04f, dice.between(2500, 6500), 900, 0.8f,
+                    0.05f, dice.between(-0.6f, 0.6f));
+         thump(s, 0.05f, 62, 0.7f, 0.9f);
+     }},
+    {"ice attack", 1.3f, 0.2f, 0.7f,
+     [](Sound& s) {
+         Dice dice("splinters");
+         breath(s, 0, 0.35f, 1800, 6500, 0.5f, 0.8f, 0, 0.5f), thump(s, 0.3f, 120, 0.25f, 0.7f);
+         for (int i = 0; i < 10; i++)
+             bell(s, 0.3f + 0.3f * dice.unit() * dice.unit(), dice.between(2200, 5200), 0.3f, 0.18f,
+                  dice.between(-0.6f, 0.6f), 0.001f);
+     }},
+    {"fire attack", 1.4f, 0.15f, 0.8f,
+     [](Sound& s) {
+         breath(s, 0, 0.9f, 260, 1500, 1, 0.35f, 0, 0.5f), breath(s, 0.2f, 0.9f, 1800, 300, 0.7f, 0.1f, 0, 0.6f),
+             thump(s, 0.22f, 58, 0.6f, 0.9f);
+     }},
 };
 
 }  // namespace
