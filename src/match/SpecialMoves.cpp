@@ -39,6 +39,7 @@ void GameModel::AddLocation(Card card) {
 void GameModel::RemoveLocation(Card card) { Locations().Remove(card); }
 
 void GameModel::Exile(Card card, bool exiled, bool wasInGraveyard) {
+    if (RemovedContains(card)) return;
     if (card->listedIn) card->listedIn->RemoveAttachedCard(card, true);
     bool wasAlly = Allies().Contains(card) || EnemyAllies().Contains(card);
     bool wasActiveLocation = card == GetActiveLocation();

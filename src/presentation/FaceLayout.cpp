@@ -216,7 +216,7 @@ void FaceLayout::SetLocation(const CardFace& face) {
     TextStyle name = OneLine(Style("card-name", 34, CREAM, face), 16);
     name.bold = true;
     name.tags = false;
-    const Label& written = Write(face.name, name, {40, 308, 330, 38});
+    const Label& written = Write(face.name, name, {40, 244, 330, 38});
     TextStyle type = OneLine(Style("card-small", 21, CREAM, face), 12);
     type.align = TextAlign::Right;
     const float left = 40 + written.Size().x + 2 * GAP;
@@ -225,11 +225,11 @@ void FaceLayout::SetLocation(const CardFace& face) {
         TextStyle tier = type;
         tier.bold = true;
         tier.size = 26;
-        right -= Write(face.tier, tier, {right - 60, 308, 60, 38}).Size().x + 2 * GAP;
+        right -= Write(face.tier, tier, {right - 60, 244, 60, 38}).Size().x + 2 * GAP;
     }
-    Write(face.typeLine, type, {left, 308, right - left, 38});
+    Write(face.typeLine, type, {left, 244, right - left, 38});
 
-    Rect box{40, 364, 630, 96};
+    Rect box{40, 300, 630, 160};
     if (!face.flavor.empty()) {
         TextStyle flavor = Style("card-text", 20, face.isFoil ? SILVER : INK_SOFT, face);
         flavor.italic = true;

@@ -27,7 +27,7 @@ struct FaceLayout {
     };
 
     // The window in the frame, and the size of the whole.
-    static constexpr engine::Rect ART{46, 76, 420, 340}, LOCATION_ART{24, 24, 662, 298};
+    static constexpr engine::Rect ART{46, 76, 420, 340}, LOCATION_ART{24, 24, 662, 234};
     static engine::Rect ArtOf(const CardFace& face) { return face.isLocation ? LOCATION_ART : ART; }
     static glm::vec2 SizeOf(const CardFace& face) {
         return face.isLocation ? glm::vec2(LONG, SHORT) : glm::vec2(SHORT, LONG);

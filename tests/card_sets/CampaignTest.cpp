@@ -54,6 +54,17 @@ TEST_CASE("campaign allies") {
                                      table.TheirHero()->CurHealth};
          },
          {1, 1, 29}},
+        {"Delaval gets nothing for a card that paying him has discarded",
+         [] {
+             CardTable table;
+             table.Theirs(om + 77);
+             table.InDeck(31);
+             Card delaval = table.Mine(cp + 35), chosen = table.InHand(31);
+             table.Play(delaval, {chosen});
+             return std::vector<int>{GameModel::Resources(ME).Count(), GameModel::Graveyard(ME).Count(),
+                                     GameModel::Hand(ME).Count()};
+         },
+         {0, 1, 0}},
         {"Killer Bee stings the weakest and dies",
          [] {
              CardTable table;
@@ -100,6 +111,16 @@ TEST_CASE("other campaign cards") {
              return std::vector<int>{GameModel::Hand(ME).Count(), GameModel::Deck(ME).Count()};
          },
          {1, 3}},
+        {"Obsidian Pendant can break itself, and is exiled once",
+         [] {
+             CardTable table;
+             Card pendant = table.Mine(cp + 37);
+             pendant->ExileWhenMovedToGraveyard = true;
+             table.Resources(4);
+             table.Play(pendant, {pendant});
+             return std::vector<int>{GameModel::Removed(ME).Count(), GameModel::Graveyard(ME).Count()};
+         },
+         {1, 0}},
         {"Poisoned Well passes on, and hurts whoever has it",
          [] {
              CardTable table;

@@ -222,6 +222,16 @@ TEST_CASE("weapons") {
                                      ghost->CurHealth};
          },
          {1, 1, 1}},
+        {"Ghostmaker brings a ghost back once, whatever its leaving the graveyard sets off",
+         [] {
+             CardTable table;
+             table.Mine(195);
+             table.Mine(tz + 137);
+             table.InGraveyard(31);
+             table.Fight(table.MyHero(), table.TheirHero());
+             return std::vector<int>{GameModel::Allies(ME).Count()};
+         },
+         {1}},
         {"the Dagger of Unmaking sends home whom it doesn't kill",
          [] {
              CardTable table;

@@ -115,11 +115,11 @@ Sprite frame(const Livery& livery, bool foil, float scale) {
 // The face of a location lies across the card: 710 × 512, art over the whole width.
 Sprite locationFrame(const Livery& livery, bool foil, float scale) {
     Joiner j{int(CARD_HEIGHT * scale), int(CARD_WIDTH * scale), scale, livery, foil};
-    const Field window = j.plate(24, 24, 686, 322, 6);
+    const Field window = j.plate(24, 24, 686, 258, 6);
     j.body(CARD_HEIGHT, CARD_WIDTH, window);
-    j.relief.add(without(j.plate(17, 17, 693, 329, 11), window), j.metal(), j.high(5), j.high(3));
-    j.strip(15, 303, 695, 350);
-    j.sheet(15, 353, 695, 497);
+    j.relief.add(without(j.plate(17, 17, 693, 265, 11), window), j.metal(), j.high(5), j.high(3));
+    j.strip(15, 239, 695, 286);
+    j.sheet(15, 289, 695, 497);
     return j.finished();
 }
 

@@ -10,6 +10,7 @@ struct cp035 final : SpecificCard {
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override { return GameModel::Hand(); }
     void OnUseAbility() override {
+        if (!GameModel::HandContains(FirstTarget())) return;  // discarded since it was chosen
         GameModel::AddResource(FirstTarget());
         Draw();
     }

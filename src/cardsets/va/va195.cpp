@@ -12,6 +12,7 @@ struct va195 final : SpecificCard {
         if (dead.IsEmpty() || !dead.Last()->CanCast()) return;
         Card ghost = dead.Last();
         GameModel::RemoveGraveyard(ghost, true);
+        if (GameModel::AlliesContains(ghost)) return;  // an answer to its leaving the graveyard has brought it back
         ghost->SummonedAlready = true;
         ghost->MaxHealth = ghost->BaseHealth = ghost->CurHealth = 1;
         GameModel::AddAllyWithoutSummoning(ghost);
