@@ -54,7 +54,7 @@ double MatchesPerSecond(const Decks& decks) {
 }  // namespace
 
 int BenchCommand(const Options& options) {
-    Decks decks(options.Get("cards"));
+    Decks decks(options.Get("cards", "va"));  // the same set always, so that figures compare
     fmt::print("state copy: {:.0f} ns\n", NanosecondsPerCopy(decks));
     fmt::print("random matches: {:.0f} per second\n", MatchesPerSecond(decks));
     BenchComputer(options.Get("decks", "data/decks"));
