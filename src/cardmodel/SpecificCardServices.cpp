@@ -65,6 +65,7 @@ void SpecificCard::Spring() {
 }
 
 void SpecificCard::Discard(Card card) const {
+    if (!GameModel::HandContains(card)) return;  // an answer to the choice has discarded it already
     OwnerSideEnum side = card->OwnerSide;
     GameModel::RemoveHand(card);
     GameModel::AddGraveyard(card);

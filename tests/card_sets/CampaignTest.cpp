@@ -65,6 +65,15 @@ TEST_CASE("campaign allies") {
                                      GameModel::Hand(ME).Count()};
          },
          {0, 1, 0}},
+        {"a card that paying Mending Golem has discarded isn't discarded again",
+         [] {
+             CardTable table;
+             table.Theirs(om + 77);
+             Card golem = table.Mine(tz + 153), wisp = table.Mine(kn + 12), chosen = table.InHand(31);
+             table.Play(golem, {chosen, table.MyHero()});
+             return std::vector<int>{wisp->Attack};
+         },
+         {3}},
         {"Killer Bee stings the weakest and dies",
          [] {
              CardTable table;

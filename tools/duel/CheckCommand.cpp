@@ -122,12 +122,17 @@ private:
         lastMove.clear();
         GameModel::CreateCopy();
         GameModel::Model().isSimulating = false;  // some cards hide from the computer opponent's copies
-        do {
-            tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player.Next());
-            lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
-            Duel::Apply(tokens.back());
-            errors.Check();
-        } while (!Duel::IsAtRest() && !Duel::IsOver());
+        try {
+            do {
+                tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player.Next());
+                lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
+                Duel::Apply(tokens.back());
+                errors.Check();
+            } while (!Duel::IsAtRest() && !Duel::IsOver());
+        } catch (...) {
+            GameModel::CleanupTesting();  // or every later match would find the copy
+            throw;
+        }
         const Snapshot inCopy = Now();
         GameModel::CleanupTesting();
         before.MustEqual(Now(), "a copy changed the match");
