@@ -25,8 +25,9 @@ public:
 
     FacePicture(CardFace face, std::string art);
 
+    float ArtWidth(float scale) const;  // pixels that the art takes on a face of that scale
+
 private:
-    float ArtWidth(float scale) const;
     engine::TexturePtr Composed(size_t sharpness) const;  // before; null when there is none
 
     CardFace face;

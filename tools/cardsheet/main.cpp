@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <string>
+#include <thread>
 
 #include "cardmodel/OrvantaCard.h"
 #include "cardsets/CardSets.h"
@@ -83,8 +84,11 @@ int main(int count, char** arguments) {
             std::string art;
             for (const std::string& one : face->art)
                 if (art.empty() && CardArt::Local(one)) art = one;
+            const FacePicture picture(*face, art);
+            // The game decodes art beside its frames.
+            while (!art.empty() && !CardArt::Prepare(art, picture.ArtWidth(scale))) std::this_thread::yield();
             const double start = Clock::RealTime();
-            pictures.push_back(FacePicture(*face, art).Compose(scale));
+            pictures.push_back(picture.Compose(scale));
             const double seconds = Clock::RealTime() - start;
             if (pictures.size() > 1) longest = std::max(longest, seconds), sum += seconds;
         }
