@@ -16,7 +16,7 @@ void BasicCardObjectFactory::OnStart() {
         for (const Object& object : created) World::Get().Destroy(object.Get());
         created.clear();
     });
-    FaceLayout::WarmFonts();
+    FaceLayout::Warm();
     CoroutineManager::Start(Factory(), Ref(this));
 }
 

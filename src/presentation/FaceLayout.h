@@ -41,8 +41,9 @@ struct FaceLayout {
 
     explicit FaceLayout(const CardFace& face);
     static std::string FrameOf(const CardFace& face);
-    // The first use of each font takes the system a while: better while the game starts than when cards appear.
-    static void WarmFonts();
+    // Fonts and the layers that most faces share. Their first use takes a while: better while the game starts than when
+    // cards appear.
+    static void Warm();
 
 private:
     // style.size is the largest that is tried, style.minSize the smallest.
