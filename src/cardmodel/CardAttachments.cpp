@@ -135,8 +135,8 @@ void OrvantaCard::DestroyCard() {
     if (becameItem) artifactMoved = false;
 
     // A card that died again after it had come back stays where it is.
-    bool isGone = GameModel::GraveyardContains(self) || GameModel::RemovedContains(self) ||
-                  CardType == CardTypeEnum::Resource;
+    bool isGone =
+        GameModel::GraveyardContains(self) || GameModel::RemovedContains(self) || CardType == CardTypeEnum::Resource;
     if (wasRevived && !isGone) {
         SummonedAlready = true;
         bool itemRevivedItself = typeBefore == CardTypeEnum::Item && reviver == self;

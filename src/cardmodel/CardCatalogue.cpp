@@ -12,7 +12,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Regex.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "presentation/cards/CardText.h"
 
 namespace {

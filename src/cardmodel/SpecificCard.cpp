@@ -204,16 +204,16 @@ void SpecificCard::AttachTo(Card host) {
     host->AttachCard(parent, true);
 }
 
-Text SpecificCard::Popup(std::string_view name, std::string_view text) {
+std::string SpecificCard::Popup(std::string_view name, std::string_view text) {
     return fmt::format("<color=white>{}</color>\n{}", name, text);
 }
 
-Text SpecificCard::AttackPopup(Card check, std::string_view text) {
+std::string SpecificCard::AttackPopup(Card check, std::string_view text) {
     int change = GetAttackValueChange(check);
     return change ? Popup(fmt::format("{:+}{}", change, text)) : "";
 }
 
-Text SpecificCard::AttackAndHealthPopup(Card check) {
+std::string SpecificCard::AttackAndHealthPopup(Card check) {
     return AttackPopup(check, fmt::format(" attack and {:+} health.", GetHealthValueChange(check)));
 }
 

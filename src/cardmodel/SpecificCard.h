@@ -9,8 +9,6 @@
 
 struct ScriptClass;
 
-using Text = std::string;
-
 // What a card's script writes about its card, in this order. Leave out what the card hasn't.
 struct Print {
     int cost = 0;
@@ -218,7 +216,7 @@ struct SpecificCard {
     virtual bool IsDisabledByItself();
     virtual void OnDiscardedByFelinianAbility();
     virtual bool CheckCanReturnToHandFromGraveyard(Card check);
-    virtual Text GetPopupContentForCard(Card check);  // a line about that card, or nothing
+    virtual std::string GetPopupContentForCard(Card check);  // a line about that card, or nothing
 
     // --- printing: the verbs of Init (SpecificCard.cpp) ------------------------------------------------------------
     // Set and number come from the class's name. Whatever else a card has, Init writes on `parent` after the verb.
@@ -451,12 +449,12 @@ struct SpecificCard {
     void DigUpResource(Card dead) const;      // from any graveyard, to my resources
     static void ShuffleFromHand(Card card);   // into its owner's deck
     // The line of the info panel: the card's name, then the text.
-    Text Popup(std::string_view text) const { return Popup(parent->CardName, text); }
-    static Text Popup(std::string_view name, std::string_view text);
+    std::string Popup(std::string_view text) const { return Popup(parent->CardName, text); }
+    static std::string Popup(std::string_view name, std::string_view text);
     // "+2 attack." for a card whose attack this one changes.
-    Text AttackPopup(Card check, std::string_view text = " attack.");
+    std::string AttackPopup(Card check, std::string_view text = " attack.");
     // "+2 attack and +2 health." where both are the same.
-    Text AttackAndHealthPopup(Card check);
+    std::string AttackAndHealthPopup(Card check);
 
     // --- targets ---------------------------------------------------------------------------------------------------
     void ClearTargets() { targets.Clear(); }

@@ -402,9 +402,9 @@ void SpecificCard::OnBeforeReset() {
     while (sentBack-- > 0) GameModel::Draw(ship->OwnerSide);
 }
 
-Text SpecificCard::GetPopupContentForCard(Card check) {
+std::string SpecificCard::GetPopupContentForCard(Card check) {
     if (!parent->IsShip() || check != parent) return {};
-    Text text = "Crew: ";
+    std::string text = "Crew: ";
     for (Card crew : Crew()) text.append("\n").append(crew->CardName);
     return CrewSize() == 0 ? "Crew: None" : text;
 }

@@ -4,8 +4,8 @@
 
 #include "core/SessionHooks.h"
 #include "engine/App.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Gui.h"
-#include "engine/ui/SceneValue.h"
 
 using namespace engine;
 

@@ -6,8 +6,22 @@ class MatchScreen;
 class GameState {
 public:
     enum GameStateType {
-        initializing, dealing, pre, draw, mulligan, mulliganDraw, sacrifice, action, target, discard, mid, post,
-        victory, defeat, tie, waiting,
+        initializing,
+        dealing,
+        pre,
+        draw,
+        mulligan,
+        mulliganDraw,
+        sacrifice,
+        action,
+        target,
+        discard,
+        mid,
+        post,
+        victory,
+        defeat,
+        tie,
+        waiting,
     };
     static const char* NameOf(GameStateType state);
 

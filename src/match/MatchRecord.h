@@ -28,7 +28,7 @@ public:
     std::string missionPre, missionMidOpponent, missionMidPlayer, missionPost;
     int conditionTurns = 0;  // the mission is won after so many turns
 
-    double mpLastMoveTime = 0;   // real seconds since start
+    double mpLastMoveTime = 0;  // real seconds since start
     float mpLastSecondsLeft = 60;
     float gameSpeed = 1;
     float oneSecond = 1;

@@ -38,8 +38,18 @@ public:
 
     // Cards that move on the board.
     enum class Move {
-        ToCastPosition, Attached, Detached, ToGraveyard, FaceDown, FaceUp, DrawnFromBottom, DrawnFromOtherDeck, TrapSprung,
-        JoinedCrew, ResourceMade, ResourceDestroyed,
+        ToCastPosition,
+        Attached,
+        Detached,
+        ToGraveyard,
+        FaceDown,
+        FaceUp,
+        DrawnFromBottom,
+        DrawnFromOtherDeck,
+        TrapSprung,
+        JoinedCrew,
+        ResourceMade,
+        ResourceDestroyed,
     };
     virtual void MoveCard(Card, Move) {}
     virtual void DrawCard(Card, OwnerSideEnum) {}
@@ -52,7 +62,7 @@ public:
     virtual void DeselectCard() {}  // the clicked one
     virtual Card ClickedCard() { return Card(); }
     virtual bool IsMoving(Card) { return false; }  // on the board
-    virtual void Activated(Card) {}  // its cast or ability starts
+    virtual void Activated(Card) {}                // its cast or ability starts
 
     // Targeting lines of a card whose targets are being picked.
     virtual void AddTarget(Card /*attacker*/, Card /*target*/) {}
@@ -67,10 +77,10 @@ public:
     virtual void CloseDeck() {}
     virtual void CloseGraveyard() {}
     virtual void ShowHelp(std::string_view /*bubble*/) {}
-    virtual void ShowMessage(const std::string&) {}         // with an avatar: mission texts
+    virtual void ShowMessage(const std::string&) {}  // with an avatar: mission texts
     virtual void ShowMessageOK(const std::string&) {}
     virtual bool IsShowingMessage() { return false; }
-    virtual bool CanDrawOtherGUI() { return true; }         // no dialog covers the screen
+    virtual bool CanDrawOtherGUI() { return true; }  // no dialog covers the screen
 
     // The line at the bottom, and the button of spectators beside it.
     virtual void SetBottomText(const std::string&) {}

@@ -36,7 +36,8 @@ Card CardOf(std::string_view token) {
 bool MayAct(char move, Card card) {
     if (move == 'c') return card == GameModel::Data().queuedClickedCard;
     if (move == 'T' || card->OwnerSide == GameModel::CurSide()) return true;
-    return move == 'C' && (card == GameModel::GetActiveLocation() || (card->UsableByAnyone && GameModel::ItemsContains(card)));
+    return move == 'C' &&
+           (card == GameModel::GetActiveLocation() || (card->UsableByAnyone && GameModel::ItemsContains(card)));
 }
 
 // What only the eye needs. The move is applied whether it works or not.

@@ -2,8 +2,8 @@
 
 #include "core/CachedResources.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
 #include "matchscreen/MatchSession.h"
 
 using namespace engine;
@@ -15,16 +15,20 @@ void AvatarMessage::Say(const std::string& text, std::function<void()> heard) {
         const std::string line(Trim(part));
         if (line.empty()) continue;
         const size_t colon = line.find(':');
-        if (colon == line.npos) lines.push_back({"", line, {}});
-        else lines.push_back({line.substr(0, colon), std::string(Trim(line.substr(colon + 1))), {}});
+        if (colon == line.npos)
+            lines.push_back({"", line, {}});
+        else
+            lines.push_back({line.substr(0, colon), std::string(Trim(line.substr(colon + 1))), {}});
     }
     if (lines.size() == before) {
         if (heard) heard();
         return;
     }
     lines.back().heard = std::move(heard);
-    if (isSpeaking) skipButton->Owner().SetActive(true);
-    else Show();
+    if (isSpeaking)
+        skipButton->Owner().SetActive(true);
+    else
+        Show();
 }
 
 void AvatarMessage::Show() {

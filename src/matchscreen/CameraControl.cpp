@@ -97,7 +97,8 @@ glm::vec3 CameraControl::GetShowCardPos() { return {0, 0, Gameplay::Instance() ?
 glm::vec3 CameraControl::GetShowCardRot(Card card) {
     constexpr glm::vec3 FACE{90, 180, 0}, BACK{90, 180, 180};
     if (!card) return FACE;
-    const bool isSecret = card->IsPlayedFaceDown && (GameModel::Record().mpIsObserving || card->OwnerSide == OwnerSideEnum::Enemy);
+    const bool isSecret =
+        card->IsPlayedFaceDown && (GameModel::Record().mpIsObserving || card->OwnerSide == OwnerSideEnum::Enemy);
     const bool isOpen = GameModel::GraveyardContains(card) || GraveyardListDisplay::displayCard.Contains(card) ||
                         DeckListDisplay::displayCard.Contains(card) || GameModel::RemovedContains(card) ||
                         (GameModel::EnemyHand().Contains(card) && GameModel::CanViewEnemyHand());

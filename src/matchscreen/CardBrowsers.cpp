@@ -5,15 +5,16 @@
 #include "core/base/Loc.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Motion.h"
-#include "engine/ui/SceneValue.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Popup.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
 
-CardBrowser GraveyardListDisplay::browser{false, GraveyardListDisplay::isShowingGraveYard, GraveyardListDisplay::displayCard};
+CardBrowser GraveyardListDisplay::browser{false, GraveyardListDisplay::isShowingGraveYard,
+                                          GraveyardListDisplay::displayCard};
 CardBrowser DeckListDisplay::browser{true, DeckListDisplay::isShowingDeck, DeckListDisplay::displayCard};
 
 CardBrowser* CardBrowser::Open() {
@@ -46,7 +47,9 @@ void CardBrowser::Show(Side whose) {
         backdrop->transform.SetLocalEuler({90, 180, 0});
         auto* plane = backdrop->Add<PlaneRenderer>();
         plane->size = {60, 30};
-        ValueTween::Start(*backdrop, 0, 0.82f, 0.25f, Curve::Linear, [plane](float alpha) { plane->OwnMaterial().color = {0.02f, 0.03f, 0.05f, alpha}; });
+        ValueTween::Start(*backdrop, 0, 0.82f, 0.25f, Curve::Linear, [plane](float alpha) {
+            plane->OwnMaterial().color = {0.02f, 0.03f, 0.05f, alpha};
+        });
     }
     ShowPage(cards.Count() - 1);
 }

@@ -3,9 +3,9 @@
 #include "cardmodel/SpecificCard.h"
 #include "core/base/Loc.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
 #include "match/GameModel.h"
 #include "presentation/cards/CardText.h"
 
@@ -18,8 +18,8 @@ namespace {
 Ref<CardInfoPanel> instance;
 
 struct Explanation {
-    const char* key;      // of the table of card terms
-    const char* name;     // none: the explanation stands alone
+    const char* key;   // of the table of card terms
+    const char* name;  // none: the explanation stands alone
     const char* meaning;
 };
 // By type.
@@ -59,7 +59,9 @@ std::vector<std::pair<Kind, int>> CardInfoPanel::GetKeywords(Card card) {
         if (applies) found.emplace_back(type, turns);
     };
     const auto has = [&](KeywordAbilities keyword) { return (card->Keywords & keyword) != KeywordAbilities::None; };
-    const auto shows = [&](KeywordAbilities keyword) { return (card->DisplayKeywords & keyword) != KeywordAbilities::None; };
+    const auto shows = [&](KeywordAbilities keyword) {
+        return (card->DisplayKeywords & keyword) != KeywordAbilities::None;
+    };
     const int duration = card->GetDuration();
     const bool isAlly = GameModel::AlliesContains(card), isOnBoard = isAlly || GameModel::ItemsContains(card);
     add(card->IsOnFire, Kind::ablaze);
@@ -99,8 +101,9 @@ void CardInfoPanel::Add(const std::string& text, int turns) {
     made->Child("Text")->Get<engine::Text>()->text = text;
     SceneObject* label = made->Child("Turns");
     label->SetActive(turns > 0);
-    label->Get<engine::Text>()->text = turns == 1 ? CardText::Term("keyword panels.turn_remaining", "1 turn remaining")
-                                          : Loc::Format(CardText::Term("keyword panels.turns_remaining", "{0} turns remaining"), turns);
+    label->Get<engine::Text>()->text =
+        turns == 1 ? CardText::Term("keyword panels.turn_remaining", "1 turn remaining")
+                   : Loc::Format(CardText::Term("keyword panels.turns_remaining", "{0} turns remaining"), turns);
 }
 
 void CardInfoPanel::Place(bool isOnRightSide, const Rect& cardArea) {
@@ -109,7 +112,8 @@ void CardInfoPanel::Place(bool isOnRightSide, const Rect& cardArea) {
     RectTransform& column = *instance->Owner().rect;
     const glm::vec2 window = column.GetCanvas()->Owner().rect->Size();
     const float edge = (isOnRightSide ? cardArea.x + cardArea.w : cardArea.x) * window.x - window.x / 2;
-    column.SetAnchoredPosition({edge + (isOnRightSide ? 1.f : -1.f) * (column.Width() / 2 + GAP), -cardArea.y * window.y});
+    column.SetAnchoredPosition(
+        {edge + (isOnRightSide ? 1.f : -1.f) * (column.Width() / 2 + GAP), -cardArea.y * window.y});
 }
 
 void CardInfoPanel::ShowKeywordsForCard(Card card, bool isOnRightSide) {
@@ -124,7 +128,8 @@ void CardInfoPanel::ShowKeywordsForCard(Card card, bool isOnRightSide) {
         for (const std::string& text : card->ForceInfoPanels()) instance->Add(CardText::TranslatePopup(text), 0);
     for (const auto& [type, turns] : GetKeywords(card)) instance->Add(KeywordText(type), turns);
     if (isInPlay)
-        for (const std::string& text : GameModel::GetPopupContentForCard(card)) instance->Add(CardText::TranslatePopup(text), 0);
+        for (const std::string& text : GameModel::GetPopupContentForCard(card))
+            instance->Add(CardText::TranslatePopup(text), 0);
 }
 
 void CardInfoPanel::Reset() {

@@ -4,15 +4,36 @@
 #include <vector>
 
 #include "cardmodel/Card.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 // The column of explanations beside a card that is looked at: its keywords and statuses, with the turns they last, and
 // the notes of other cards about it. One for the match; part of the template MatchHud.
 class CardInfoPanel : public engine::Component {
 public:
     enum class KeywordType {
-        poisoned, ablaze, frozen, disabled, ambush, stealth, haste, protector, defender, hidden, steadfast, duration,
-        sustain, meek, seek, owner, shroud, transformed, distracted, stoned, predator, lilyt, altitude
+        poisoned,
+        ablaze,
+        frozen,
+        disabled,
+        ambush,
+        stealth,
+        haste,
+        protector,
+        defender,
+        hidden,
+        steadfast,
+        duration,
+        sustain,
+        meek,
+        seek,
+        owner,
+        shroud,
+        transformed,
+        distracted,
+        stoned,
+        predator,
+        lilyt,
+        altitude
     };
     // What applies to the card, with the turns left, or 0.
     static std::vector<std::pair<KeywordType, int>> GetKeywords(Card card);

@@ -85,15 +85,16 @@ void CardObject::OnPointerDown(PointerEvent& event) {
     const Card card = cardScript;
     const GameData& data = GameModel::Data();
     const bool isTargeting = GameModel::CurGameState() == GameState::target;
-    if (data.Attacker == card && isTargeting && data.TargetsNeeded > 0 && !game->clickedCard) return StartTargetingLines();
+    if (data.Attacker == card && isTargeting && data.TargetsNeeded > 0 && !game->clickedCard)
+        return StartTargetingLines();
     MatchSession::Instance().isCardDraging = false;
     if (Owner().Parent()) {
         firstClickPos = GetTransform().LocalPosition();
         return;
     }
     const bool isTarget = isTargeting && data.Attacker && data.Attacker->GetTargets().Contains(card);
-    if (!GameModel::HandContains(card) || game->clickedCard || !IsHighlighted(card) || isTarget || blockDragCountDown > 0 ||
-        !game->IsAnimationsDone())
+    if (!GameModel::HandContains(card) || game->clickedCard || !IsHighlighted(card) || isTarget ||
+        blockDragCountDown > 0 || !game->IsAnimationsDone())
         return;
     Dragger().SetEnabled(true);
     Release();
@@ -111,7 +112,8 @@ void CardObject::OnDrag(PointerEvent& event) {
     const bool isHero = card == GameModel::GetHero(OwnerSideEnum::Player);
     if (!isHero && !GameModel::AlliesContains(card) && !GameModel::ItemsContains(card)) return;
     const GameData& data = GameModel::Data();
-    if (!IsHighlighted(card) || data.IsAttacking || data.IsAbility || (!card->CanBeCanceled() && !card->CanAttack())) return;
+    if (!IsHighlighted(card) || data.IsAttacking || data.IsAbility || (!card->CanBeCanceled() && !card->CanAttack()))
+        return;
     if (!game->IsAnimationsDone()) return BlockDragCard(0.2f);
     if (isHero) {
         const Card weapon = GameModel::GetWeapon(card);
@@ -133,7 +135,8 @@ void CardObject::OnDrag(PointerEvent& event) {
 void CardObject::StartingDrag() {
     const Card card = cardScript;
     GameData& data = GameModel::Data();
-    const bool isMidway = GameModel::CurGameState() == GameState::target && data.IsMultipleTargets && data.TargetsPicked > 0;
+    const bool isMidway =
+        GameModel::CurGameState() == GameState::target && data.IsMultipleTargets && data.TargetsPicked > 0;
     if (!IsHighlighted(card) || data.IsAttacking || isMidway) return;
     const Card hero = GameModel::GetHero();
     const bool inHand = GameModel::HandContains(card);
@@ -167,7 +170,8 @@ void CardObject::StartingDrag() {
     data.IsAbility = !inHand;
     Player().Cast(card);
     const CardList targets = inHand ? card->GetTargets() : card->GetAbilityTargets();
-    if (GameModel::CurGameState() == GameState::target && !targets.IsEmpty() && !IsOutOfReach(targets.First())) StartTargetingLines();
+    if (GameModel::CurGameState() == GameState::target && !targets.IsEmpty() && !IsOutOfReach(targets.First()))
+        StartTargetingLines();
 }
 
 void CardObject::OnPointerUp(PointerEvent& event) {
@@ -188,7 +192,8 @@ void CardObject::OnPointerUp(PointerEvent& event) {
     const bool hasMoved = Dragger().IsEnabled() && DidCardMove() && wasDragged;
     const GameData& data = GameModel::Data();
     const Card attacker = data.Attacker;
-    if (attacker && attacker->IsHero() && GameModel::GetWeapon(attacker) == cardScript && GameModel::CurGameState() == GameState::target) {
+    if (attacker && attacker->IsHero() && GameModel::GetWeapon(attacker) == cardScript &&
+        GameModel::CurGameState() == GameState::target) {
         const CardObject* hero = Of(attacker);
         if (hasMoved || (hero && hero->HasTargetingLine())) return ChooseTarget(true);
     }
@@ -210,7 +215,9 @@ void CardObject::Drop() {
     const bool isPlayable = IsHighlighted(card) && GameModel::HandContains(card);
     switch (GameModel::CurGameState()) {
         case GameState::sacrifice:
-            if (!isPlayable || glm::distance(place, Playmat::ResourcesLocation(OwnerSideEnum::Player, 0)) >= RESOURCE_REACH) break;
+            if (!isPlayable ||
+                glm::distance(place, Playmat::ResourcesLocation(OwnerSideEnum::Player, 0)) >= RESOURCE_REACH)
+                break;
             Record(Moves::sacrifice, card);
             Player().SacrificeCard(card);
             return;
@@ -240,7 +247,8 @@ CardList CardObject::HighlightedUnderPointer(bool& isSelf) const {
         if (!object) continue;
         if (object == this) isSelf = true;
         const Card card = object->cardScript;
-        if (object != this && IsHighlighted(card) && !card->IsAttachedIn(cardScript) && !(isLaterTarget && _targetList.Contains(card)))
+        if (object != this && IsHighlighted(card) && !card->IsAttachedIn(cardScript) &&
+            !(isLaterTarget && _targetList.Contains(card)))
             found.Add(card);
     }
     return found;
@@ -275,7 +283,8 @@ void CardObject::ChooseTarget(bool isWeapon) {
         RemoveCurrentTargetingLine();
         return attacker->Script().MoveToCastPosition();
     }
-    if (!isWeapon && (data.CastedFromButton || (data.IsAbility && !attacker->CanBeCanceled()))) return RemoveCurrentTargetingLine();
+    if (!isWeapon && (data.CastedFromButton || (data.IsAbility && !attacker->CanBeCanceled())))
+        return RemoveCurrentTargetingLine();
     data.CastedFromButton = false;
     data.CastedCard = Card();
     Player().CancelTargeting();

@@ -4,7 +4,7 @@
 
 #include "core/CachedResources.h"
 #include "engine/base/Clock.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardEffects.h"
 #include "matchscreen/Gameplay.h"
@@ -56,8 +56,11 @@ CardObject* CardObject::Of(Card card) {
 void CardObject::Place(const CardPose& pose, float seconds, float delay) {
     SceneObject* self = &Owner();
     const float now = Clock::SinceStart();
-    const bool isSameAim = !self->Parent() && IsNear(aim.place, pose.place) && IsNear(aim.angles, pose.angles) && aim.scale == pose.scale;
-    if (isSameAim && (now < placedUntil || (!sTween::IsMoving(self) && IsNear(self->transform.LocalPosition(), pose.place)))) return;
+    const bool isSameAim =
+        !self->Parent() && IsNear(aim.place, pose.place) && IsNear(aim.angles, pose.angles) && aim.scale == pose.scale;
+    if (isSameAim &&
+        (now < placedUntil || (!sTween::IsMoving(self) && IsNear(self->transform.LocalPosition(), pose.place))))
+        return;
     aim = pose;
     placedUntil = now + seconds + delay;
     sTween::stop(self);
@@ -125,11 +128,15 @@ bool CardObject::IsAtRestPosition() const {
     const Card card = cardScript;
     const OwnerSideEnum side = card->OwnerSide;
     glm::vec3 place(0);
-    if (const int i = GameModel::Allies(side).IndexOf(card); i >= 0) place = Playmat::AlliesLocation(side, i);
-    else if (const int j = GameModel::Items(side).IndexOf(card); j >= 0) place = Playmat::ItemsLocation(side, j);
-    else if (card == GameModel::GetHero(side)) place = Playmat::HeroLocation(card);
+    if (const int i = GameModel::Allies(side).IndexOf(card); i >= 0)
+        place = Playmat::AlliesLocation(side, i);
+    else if (const int j = GameModel::Items(side).IndexOf(card); j >= 0)
+        place = Playmat::ItemsLocation(side, j);
+    else if (card == GameModel::GetHero(side))
+        place = Playmat::HeroLocation(card);
     else if (GameModel::GraveyardContains(card))
-        place = Playmat::GraveyardLocation(card->OriginalOwner, GameModel::Graveyard(card->OriginalOwner).IndexOf(card));
+        place =
+            Playmat::GraveyardLocation(card->OriginalOwner, GameModel::Graveyard(card->OriginalOwner).IndexOf(card));
     return IsNear(GetTransform().Position(), place);
 }
 
@@ -159,15 +166,21 @@ CardObject::Figures CardObject::Count(bool isLarge) const {
     const int attack = card.Attack, health = card.CurHealth, durability = card.Durability;
     if (card.IsHero() || card.IsAlly()) {
         if (card.MaxHealth > 0)
-            show(figures.health, "health", health, isLarge && card.IsAlly() ? Compared(health, card.OriginalHealth) : Color());
-        if (card.IsAlly()) show(figures.attack, IconOf(card.AttackType), attack, isLarge ? Compared(attack, card.OriginalAttack) : Color());
-        else if (attack > 0) show(figures.attack, IconOf(card.AttackType), attack);
-        else if (card.ShadowEnergy > 0) show(figures.attack, "va", card.ShadowEnergy);
+            show(figures.health, "health", health,
+                 isLarge && card.IsAlly() ? Compared(health, card.OriginalHealth) : Color());
+        if (card.IsAlly())
+            show(figures.attack, IconOf(card.AttackType), attack,
+                 isLarge ? Compared(attack, card.OriginalAttack) : Color());
+        else if (attack > 0)
+            show(figures.attack, IconOf(card.AttackType), attack);
+        else if (card.ShadowEnergy > 0)
+            show(figures.attack, "va", card.ShadowEnergy);
     } else if (card.IsArmor()) {
         if (card.Defense <= MOST_ON_ONE_PICTURE) show(figures.health, "defense", card.Defense);
         if (durability <= MOST_ON_ONE_PICTURE) show(figures.attack, "durability", durability);
     } else if (card.IsWeapon()) {
-        show(figures.attack, IconOf(card.AttackType), attack, isLarge ? Compared(attack, card.OriginalAttack) : Color());
+        show(figures.attack, IconOf(card.AttackType), attack,
+             isLarge ? Compared(attack, card.OriginalAttack) : Color());
         if (durability < 99) show(figures.health, "durability", durability);
     } else if (card.HasActualDurability()) {
         show(figures.health, "durability", durability);
@@ -179,12 +192,17 @@ SceneObject* CardObject::Item(const std::string& name) const { return cardItems-
 
 void CardObject::UpdateFigures() {
     const Card card = cardScript;
-    const bool isInPlay = GameModel::AlliesContains(card) || GameModel::ItemsContains(card) || card == GameModel::GetHero(card->OwnerSide);
+    const bool isInPlay = GameModel::AlliesContains(card) || GameModel::ItemsContains(card) ||
+                          card == GameModel::GetHero(card->OwnerSide);
     const bool isLarge = isInPlay && IsAtRestPosition();
     const Figures figures = card->CardNumber > 0 ? Count(isLarge) : Figures();
-    const auto key = [](const Figure& f) { return fmt::format("{}{}{}{:.1f}{:.1f};", f.isShown, f.icon, f.number, f.tint.r, f.tint.g); };
-    if (std::string now = key(figures.attack) + key(figures.health) + (isLarge ? "large" : ""); now == shownFigures) return;
-    else shownFigures = std::move(now);
+    const auto key = [](const Figure& f) {
+        return fmt::format("{}{}{}{:.1f}{:.1f};", f.isShown, f.icon, f.number, f.tint.r, f.tint.g);
+    };
+    if (std::string now = key(figures.attack) + key(figures.health) + (isLarge ? "large" : ""); now == shownFigures)
+        return;
+    else
+        shownFigures = std::move(now);
 
     ShowFigure("attack", figures.attack, isLarge, 1);
     ShowFigure("health", figures.health, isLarge, -1);
@@ -208,7 +226,9 @@ void CardObject::ShowFigure(const char* name, const Figure& figure, bool isLarge
     number.SetActive(figure.isShown && !isSplit);
     plate.SetActive(figure.isShown && isLarge && !figure.icon.empty());
     if (!figure.isShown) return;
-    if (!figure.icon.empty()) plate.Get<Renderer>()->OwnMaterial().texture = CachedResources::Load<Texture>("Cards/numbers/icon_" + figure.icon);
+    if (!figure.icon.empty())
+        plate.Get<Renderer>()->OwnMaterial().texture =
+            CachedResources::Load<Texture>("Cards/numbers/icon_" + figure.icon);
     Material& material = number.Get<Renderer>()->OwnMaterial();
     if (!isSplit) material.texture = CachedResources::Load<Texture>(fmt::format("cards/numbers/{}", figure.number));
     material.color = figure.tint;
@@ -224,7 +244,8 @@ void CardObject::ShowDigits(const Figure& figure, bool isLarge, float side) {
         if (!isShown) return;
         object.transform.SetLocalScale(glm::vec3(isLarge ? 1 : 0.45f));
         object.transform.SetLocalPosition({middle * side + shift * step, 0.2f, isLarge ? 19.f : 19.94f});
-        object.Get<Renderer>()->OwnMaterial().texture = CachedResources::Load<Texture>(fmt::format("cards/numbers/{}", digit));
+        object.Get<Renderer>()->OwnMaterial().texture =
+            CachedResources::Load<Texture>(fmt::format("cards/numbers/{}", digit));
     };
     const int n = figure.number;
     show("health10", isSplit && !isHundreds, n / 10, 0.45f);

@@ -14,8 +14,8 @@ struct CardPose {
     float scale = 0.1f;
 };
 
-// One card on the board: shows the card of the match, and turns what the pointer does to it into moves. It knows no rules
-// and keeps no state of the match. Made from the template Card.
+// One card on the board: shows the card of the match, and turns what the pointer does to it into moves. It knows no
+// rules and keeps no state of the match. Made from the template Card.
 //
 // Its sources: CardObject.cpp (looks), CardInput.cpp (the pointer), CardTargeting.cpp (lines to its targets).
 class CardObject final : public BoardCard {

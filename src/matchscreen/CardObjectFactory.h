@@ -6,8 +6,8 @@
 #include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
 
-// Makes the objects of cards on the board ahead of time, a few frames apart, so that a match begins at once. It outlives
-// the scenes; what it handed out goes with the scene.
+// Makes the objects of cards on the board ahead of time, a few frames apart, so that a match begins at once. It
+// outlives the scenes; what it handed out goes with the scene.
 class CardObjectFactory : public engine::Component {
 public:
     static constexpr size_t MAX_OBJECTS_IN_POOL = 120;

@@ -8,7 +8,7 @@
 #include "core/SessionHooks.h"
 #include "core/base/Loc.h"
 #include "engine/App.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/MatchStats.h"
 #include "matchscreen/MatchSession.h"
 #include "presentation/cards/CardText.h"
@@ -48,7 +48,7 @@ void EndGame::ShowStatistics() {
     const int seconds = stats.MatchElapsedTime();
     matchTimeText->text = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
     turnsPlayedText->text = std::to_string(stats.TurnsCount());
-    const auto compare = [&](const Ref<SceneObject>& line, int MatchData::* count) {
+    const auto compare = [&](const Ref<SceneObject>& line, int MatchData::*count) {
         line->Child("Value")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Player).*count);
         line->Child("Other")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Enemy).*count);
     };

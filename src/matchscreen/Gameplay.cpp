@@ -11,7 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/MatchSetup.h"
 #include "match/ai/AIController.h"
 #include "matchscreen/CardBrowsers.h"
@@ -108,7 +108,8 @@ Routine Gameplay::CreateObjects() {
                 PetController::Load(info.CardNumber, side == Side::Player ? *playerPets : *opponentPets);
         }
         for (int& id : cards[size_t(side)])
-            if (altHeroes[size_t(side)] > 0 && !MatchSetup::IsCosmetic(id) && MatchSetup::IsHero(id)) id = ALT_HEROES + altHeroes[size_t(side)];
+            if (altHeroes[size_t(side)] > 0 && !MatchSetup::IsCosmetic(id) && MatchSetup::IsHero(id))
+                id = ALT_HEROES + altHeroes[size_t(side)];
     }
     GameModel::SetCurSide(Side::Player);
     MatchSetup::CreateCards(cards);
@@ -119,7 +120,8 @@ Routine Gameplay::CreateObjects() {
     const int longest = std::max(GameModel::Deck(Side::Player).Count(), GameModel::Deck(Side::Enemy).Count());
     for (int i = 0; i < longest; ++i) {
         for (const Side side : SIDES)
-            if (i < GameModel::Deck(side).Count()) CreateObject(GameModel::Deck(side)[i], Playmat::DeckLocation(side, i), false);
+            if (i < GameModel::Deck(side).Count())
+                CreateObject(GameModel::Deck(side)[i], Playmat::DeckLocation(side, i), false);
         GameModel::SetGameState(GameModel::CurGameState());  // the time of its phase begins when all is there
         co_yield Utility::TargetFrameRate();
     }

@@ -50,8 +50,8 @@ public:
     void BlockPopups(float seconds);
     void PauseControllers(float seconds);
     bool IsInputBlocked() const { return blockedInput || blockedInputCountdown > 0; }
-    bool IsPlayersTurn() const;   // and the player takes part
-    bool IsAnimationsDone() const;  // the board stands still and may be touched
+    bool IsPlayersTurn() const;        // and the player takes part
+    bool IsAnimationsDone() const;     // the board stands still and may be touched
     bool IsTweening(Card card) const;  // flies from the deck
     void CardClick(Card card);         // no card: the table
     void OnMouseOver(CardObject& object);

@@ -1,3 +1,4 @@
+#include "core/AudioManager.h"
 #include "engine/Input.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Pointer.h"
@@ -8,7 +9,6 @@
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/MatchSession.h"
 #include "matchscreen/Popup.h"
-#include "core/AudioManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -21,14 +21,17 @@ void Gameplay::OnFrame(float seconds) {
     hud->UpdateGUI(*this);
     if (loadingScene) return;
     if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText()) {
-        if (clickedCard) HideCard();
-        else hud->OnButtonGameMenu();
+        if (clickedCard)
+            HideCard();
+        else
+            hud->OnButtonGameMenu();
     }
     Step(seconds);
 }
 
 void Gameplay::Step(float seconds) {
-    sacrificePlace->SetActive(IsPlayersTurn() && GameModel::CurGameState() == GameState::sacrifice && !IsInputBlocked());
+    sacrificePlace->SetActive(IsPlayersTurn() && GameModel::CurGameState() == GameState::sacrifice &&
+                              !IsInputBlocked());
     if (blockedInputCountdown > 0 && (blockedInputCountdown -= seconds) <= 0) EndInputBlock();
     if (blockedPopupCountdown > 0 && (blockedPopupCountdown -= seconds) <= 0) {
         blockedPopupCountdown = 0;
@@ -46,7 +49,8 @@ void Gameplay::Step(float seconds) {
     // What the opponent shows goes on when the card stands; what the player looks at waits for a tap.
     if (waitForInput && !isPlayersTurn && clickedCard && !IsMoving(clickedCard)) waitForInput = false;
 
-    if (!isPlayersTurn) playedTurnStart = false;
+    if (!isPlayersTurn)
+        playedTurnStart = false;
     else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {
         playedTurnStart = true;
         AudioManager::PlaySound("turnstart");
@@ -69,12 +73,13 @@ void Gameplay::EndInputBlock() {
 void Gameplay::UpdateAIWatchdog() {
     auto* opponent = dynamic_cast<AIController*>(controllers[1].get());
     const GameState::GameStateType phase = GameModel::CurGameState();
-    const bool isItsTurn = opponent && GameModel::CurSide() == Side::Enemy && CanDrawOtherGUI() && phase >= GameState::draw &&
-                           phase <= GameState::discard && (!clickedCard || opponent->IsBusy());
+    const bool isItsTurn = opponent && GameModel::CurSide() == Side::Enemy && CanDrawOtherGUI() &&
+                           phase >= GameState::draw && phase <= GameState::discard &&
+                           (!clickedCard || opponent->IsBusy());
     if (!isItsTurn) return aiWatchdog.Reset();
     const MatchSession& session = MatchSession::Instance();
-    opponent->Recover(aiWatchdog.Tick(Clock::UnscaledDeltaTime(), int(session.mpHistory.size()), session.mpTurnIndex, phase,
-                                      GameModel::TurnCounter()));
+    opponent->Recover(aiWatchdog.Tick(Clock::UnscaledDeltaTime(), int(session.mpHistory.size()), session.mpTurnIndex,
+                                      phase, GameModel::TurnCounter()));
 }
 
 bool Gameplay::IsPlayersTurn() const {
@@ -113,7 +118,8 @@ bool Gameplay::IsAnimationsDone() const {
     };
     for (const Side side : {Side::Player, Side::Enemy}) {
         if (const Card hero = GameModel::GetHero(side); hero && isAnimating(hero)) return false;
-        for (const CardList* zone : {static_cast<const CardList*>(&GameModel::Allies(side)), static_cast<const CardList*>(&GameModel::Items(side)),
+        for (const CardList* zone : {static_cast<const CardList*>(&GameModel::Allies(side)),
+                                     static_cast<const CardList*>(&GameModel::Items(side)),
                                      static_cast<const CardList*>(&GameModel::Graveyard(side))})
             for (const Card card : *zone)
                 if (isAnimating(card)) return false;

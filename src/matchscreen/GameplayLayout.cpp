@@ -20,7 +20,8 @@ void Gameplay::Place(Card card, const glm::vec3& place, const glm::vec3& angles,
     CardObject* object = ObjectOf(card);
     if (!object) object = CreateObject(card, place, angles.z == 0);  // made during the match
     const float board = masterParent->transform.LocalScale().x;
-    object->Place({place, angles, card->IsHero() && card == GameModel::GetHero(card->OwnerSide) ? board * 1.7f : board}, 0.5f, delay);
+    object->Place({place, angles, card->IsHero() && card == GameModel::GetHero(card->OwnerSide) ? board * 1.7f : board},
+                  0.5f, delay);
 }
 
 void Gameplay::UpdateHand(bool force) {
@@ -29,8 +30,8 @@ void Gameplay::UpdateHand(bool force) {
 
 void Gameplay::UpdateHand(Side side, float delay, bool force) {
     const GameState::GameStateType phase = GameModel::CurGameState();
-    if ((blockedInputCountdown > 0 && !force) || phase == GameState::waiting || GameModel::IsSimulating() || waitForInput || objects.empty() ||
-        drawCardInProcess[size_t(side)] > 0 || !drawQueue[size_t(side)].empty())
+    if ((blockedInputCountdown > 0 && !force) || phase == GameState::waiting || GameModel::IsSimulating() ||
+        waitForInput || objects.empty() || drawCardInProcess[size_t(side)] > 0 || !drawQueue[size_t(side)].empty())
         return;
     const GameData& data = GameModel::Data();
     const auto isLeft = [&](Card card, bool unlessActing = true) {
@@ -44,12 +45,14 @@ void Gameplay::UpdateHand(Side side, float delay, bool force) {
         Place(data.CastedCard, Playmat::CastedCardLocation(), FACE_UP, delay);
     const CardList hand = GameModel::HandInDisplayOrder(side);
     for (int i = 0; i < hand.Count(); ++i)
-        if (!isLeft(hand[i], false)) Place(hand[i], Playmat::HandLocation(side, i), Playmat::HandRotation(side, i), delay);
+        if (!isLeft(hand[i], false))
+            Place(hand[i], Playmat::HandLocation(side, i), Playmat::HandRotation(side, i), delay);
     const CardList& items = GameModel::Items(side);
     for (int i = 0; i < items.Count(); ++i)
         if (!isLeft(items[i])) Place(items[i], Playmat::ItemsLocation(side, i), Playmat::ItemsRotation(side, i), delay);
     const CardList& resources = GameModel::Resources(side);
-    for (int i = 0; i < resources.Count(); ++i) Place(resources[i], Playmat::ResourcesLocation(side, i), FACE_DOWN, delay);
+    for (int i = 0; i < resources.Count(); ++i)
+        Place(resources[i], Playmat::ResourcesLocation(side, i), FACE_DOWN, delay);
     const CardList& allies = GameModel::Allies(side);
     for (int i = 0; i < allies.Count(); ++i) {
         if (isLeft(allies[i])) continue;
@@ -60,13 +63,15 @@ void Gameplay::UpdateHand(Side side, float delay, bool force) {
     for (int i = 0; i < graveyard.Count(); ++i)
         Place(graveyard[i], Playmat::GraveyardLocation(side, i), Playmat::GraveyardRotation(side, i), delay);
     const CardList& deck = GameModel::Deck(side);
-    for (int i = 0; i < deck.Count(); ++i) Place(deck[i], Playmat::DeckLocation(side, i), Playmat::DeckRotation(side, i), delay);
+    for (int i = 0; i < deck.Count(); ++i)
+        Place(deck[i], Playmat::DeckLocation(side, i), Playmat::DeckRotation(side, i), delay);
     for (const Card card : GameModel::Removed(side)) Place(card, REMOVED, FACE_UP, delay);
     if (DeckListDisplay::isShowingDeck) PlacePage(DeckListDisplay::displayCard);
     if (GraveyardListDisplay::isShowingGraveYard) PlacePage(GraveyardListDisplay::displayCard);
     const CardList& locations = GameModel::Locations();
     for (int i = 0; i < locations.Count(); ++i)
-        if (!isLeft(locations[i])) Place(locations[i], Playmat::LocationsLocation(i), Playmat::LocationsRotation(i), delay);
+        if (!isLeft(locations[i]))
+            Place(locations[i], Playmat::LocationsLocation(i), Playmat::LocationsRotation(i), delay);
 }
 
 // A browser's cards hang before the camera.
@@ -128,11 +133,13 @@ Routine Gameplay::OnDrawCardComplete(Card, Side side) {
     co_yield 1;
     if (loadingScene) co_return;
     --drawCardInProcess[size_t(side)];
-    const int arrived = GameModel::Hand(side).Count() - drawCardInProcess[size_t(side)] - int(drawQueue[size_t(side)].size());
+    const int arrived =
+        GameModel::Hand(side).Count() - drawCardInProcess[size_t(side)] - int(drawQueue[size_t(side)].size());
     const CardList hand = GameModel::InDisplayOrder(GameModel::Hand(side), std::max(arrived, 0));
     for (int i = 0; i < hand.Count(); ++i)
         if (CardObject* object = ObjectOf(hand[i]); object && !IsTweening(hand[i]))
-            object->Place({Playmat::HandLocation(side, i, arrived), Playmat::HandRotation(side, i, arrived), 0.1f}, 0.2f);
+            object->Place({Playmat::HandLocation(side, i, arrived), Playmat::HandRotation(side, i, arrived), 0.1f},
+                          0.2f);
     if (drawQueue[size_t(side)].empty()) GameModel::GameStateActivate(GameModel::CurGameState(), true);
     BlockInput(0.5f);
 }

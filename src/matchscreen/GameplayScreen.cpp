@@ -56,7 +56,10 @@ void Gameplay::PlaySound(std::string_view name, float volume, float pitch, float
 void Gameplay::MoveCard(Card card, Move move) {
     CardObject* object = ObjectOf(card);
     if (!object) {
-        if (move == Move::ResourceMade) CreateObject(card, Playmat::ResourcesLocation(card->OwnerSide, GameModel::Resources(card->OwnerSide).Count()), false);
+        if (move == Move::ResourceMade)
+            CreateObject(card,
+                         Playmat::ResourcesLocation(card->OwnerSide, GameModel::Resources(card->OwnerSide).Count()),
+                         false);
         return;
     }
     SceneObject* body = &object->Owner();
@@ -100,7 +103,7 @@ void Gameplay::DeselectCard() {
 
 void Gameplay::Activated(Card card) {
     if (CardObject* object = ObjectOf(card)) CardEffects::ShowActivated(*object);
- }
+}
 
 void Gameplay::AddTarget(Card attacker, Card target) {
     if (CardObject* object = ObjectOf(attacker)) object->_targetList.Add(target);

@@ -1,3 +1,4 @@
+#include "cardmodel/SpecificCard.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardInfoPanel.h"
@@ -6,7 +7,6 @@
 #include "matchscreen/MatchSession.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
-#include "cardmodel/SpecificCard.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -23,7 +23,8 @@ bool IsSecretHand(Card card) {
 }
 
 bool IsInAPile(Card card) {
-    return GameModel::DeckContains(card) || GameModel::Resources(Side::Player).Contains(card) || GameModel::Resources(Side::Enemy).Contains(card);
+    return GameModel::DeckContains(card) || GameModel::Resources(Side::Player).Contains(card) ||
+           GameModel::Resources(Side::Enemy).Contains(card);
 }
 
 }  // namespace
@@ -78,7 +79,8 @@ void Gameplay::HideCard() {
     clickedLastCard = hidden;
     clickedCard = clickedCardAttachment = GameModel::Data().CastedCard = Card();
     UpdateHand(false);
-    if (hidden && GameModel::CurGameState() == GameState::target && hidden == GameModel::Data().Attacker) hidden->Script().MoveToCastPosition();
+    if (hidden && GameModel::CurGameState() == GameState::target && hidden == GameModel::Data().Attacker)
+        hidden->Script().MoveToCastPosition();
 }
 
 void Gameplay::FanAttachment(Card card, int place, float seconds, float delay) {
@@ -129,9 +131,12 @@ void Gameplay::OnMouseOver(CardObject& object) {
     if (!card || blockedPopupCountdown > 0 || exiting || object.HasTargetingLine() || clickedCard || IsMoving(card) ||
         MatchSession::Instance().isCardDraging || GameModel::Data().InCombat)
         return;
-    if (IsInAPile(card) || IsSecretHand(card) || GraveyardListDisplay::isShowingGraveYard || DeckListDisplay::isShowingDeck) return;
+    if (IsInAPile(card) || IsSecretHand(card) || GraveyardListDisplay::isShowingGraveYard ||
+        DeckListDisplay::isShowingDeck)
+        return;
     if (GameModel::GraveyardContains(card) && card != GameModel::Graveyard(card->OriginalOwner).Last()) return;
-    const bool isSecretTrap = card->IsA(CardSubTypeEnum::Trap) && GameModel::ItemsContains(card) && card->OwnerSide == Side::Enemy;
+    const bool isSecretTrap =
+        card->IsA(CardSubTypeEnum::Trap) && GameModel::ItemsContains(card) && card->OwnerSide == Side::Enemy;
     if (!isSecretTrap) Popup::SetPopup(card);
 }
 

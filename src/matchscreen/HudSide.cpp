@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/CachedResources.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 
 using namespace engine;
@@ -41,8 +41,8 @@ void HudSide::Show(OwnerSideEnum side) {
     const Card hero = GameModel::GetHero(side);
     if (!hero) return;
     if (!avatar->sprite) ShowPortrait(hero);
-    const int cards = GameModel::Deck(side).Count(), inHand = GameModel::Hand(side).Count(), dead = GameModel::Graveyard(side).Count(),
-              owned = GameModel::Resources(side).Count();
+    const int cards = GameModel::Deck(side).Count(), inHand = GameModel::Hand(side).Count(),
+              dead = GameModel::Graveyard(side).Count(), owned = GameModel::Resources(side).Count();
     int health = std::max(int(hero->CurHealth), 0), most = hero->MaxHealth;
     if (side == OwnerSideEnum::Enemy && health >= HORDE_HEALTH) {
         health = cards + inHand + GameModel::Allies(side).Count();
@@ -50,7 +50,8 @@ void HudSide::Show(OwnerSideEnum side) {
     }
     this->health->fillAmount = float(health) / float(std::max(most, 1));
     healthText->text = fmt::format("{} / {}", health, most);
-    resources->text = GameModel::CurSide() == side ? fmt::format("{} / {}", GameModel::AvailableMana(), owned) : std::to_string(owned);
+    resources->text = GameModel::CurSide() == side ? fmt::format("{} / {}", GameModel::AvailableMana(), owned)
+                                                   : std::to_string(owned);
     energy->text = std::to_string(hero->ShadowEnergy);
     hand->text = std::to_string(inHand);
     deck->text = std::to_string(cards);

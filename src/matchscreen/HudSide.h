@@ -1,7 +1,7 @@
 #pragma once
 #include "cardmodel/Card.h"
 #include "cardmodel/CardEnums.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 // One side's panel of a match: the hero's portrait and health, a line of text, and what the side has. Sits on the
 // template MatchSide.

@@ -5,8 +5,8 @@
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "engine/App.h"
-#include "engine/base/Text.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardInfoPanel.h"
@@ -158,7 +158,8 @@ void MatchHud::ShowButton(const Ref<Button>& button, const std::string& text) {
 }
 
 void MatchHud::HideButtons() {
-    for (const auto& button : {buttonBR1, buttonBR2, buttonBR1Red, buttonBR2Red, buttonMiddle, buttonMiddleRed, buttonMiddle1, buttonMiddle2})
+    for (const auto& button : {buttonBR1, buttonBR2, buttonBR1Red, buttonBR2Red, buttonMiddle, buttonMiddleRed,
+                               buttonMiddle1, buttonMiddle2})
         if (std::ranges::find(shownButtons, button.Get()) == shownButtons.end()) button->Owner().SetActive(false);
     shownButtons.clear();
     button1Pressed = button2Pressed = false;
@@ -172,7 +173,8 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 void MatchHud::ShowHelp(std::string_view topic) {
     const auto tip = std::ranges::find(TIPS, topic, &Tip::topic);
     Gameplay* game = Gameplay::Instance();
-    if (tip == std::end(TIPS) || !game || MatchSession::Instance().mid != 0 || !GamePrefs::GetBool("showHelp", true)) return;
+    if (tip == std::end(TIPS) || !game || MatchSession::Instance().mid != 0 || !GamePrefs::GetBool("showHelp", true))
+        return;
     const std::string viewed = GamePrefs::GetString("helpViewed"), id = std::to_string(tip->id);
     const auto seen = Split(viewed, ",");
     if (std::ranges::find(seen, id) != seen.end()) return;
@@ -204,12 +206,14 @@ void MatchHud::OnButtonConcede() {
     const auto concede = [] {
         if (Gameplay* game = Gameplay::Instance()) game->OnDefeat();
     };
-    dialog->Show(Loc::T("MENU_CONCEDE"), Loc::T("GAME_END_IN_DEFEAT"), {{Loc::T("MENU_CONCEDE"), concede}, {Loc::T("Cancel"), nullptr}});
+    dialog->Show(Loc::T("MENU_CONCEDE"), Loc::T("GAME_END_IN_DEFEAT"),
+                 {{Loc::T("MENU_CONCEDE"), concede}, {Loc::T("Cancel"), nullptr}});
 }
 
 void MatchHud::OnButtonQuit() {
     OnButtonResume();
-    dialog->Show(Loc::T("GAME_QUIT"), Loc::T("EXIT_CONFIRM"), {{Loc::T("GAME_QUIT"), [] { App::Get().Quit(); }}, {Loc::T("Cancel"), nullptr}});
+    dialog->Show(Loc::T("GAME_QUIT"), Loc::T("EXIT_CONFIRM"),
+                 {{Loc::T("GAME_QUIT"), [] { App::Get().Quit(); }}, {Loc::T("Cancel"), nullptr}});
 }
 
 void MatchHud::OnBrowserNext() {
@@ -234,7 +238,8 @@ void MatchHud::ShowEnd(std::string_view result) {
     avatarMessage->Close();
     CardInfoPanel::Reset();
     dialog->Owner().SetActive(false);
-    for (const auto& object : {gameMenuButton, gameMenu, turnPanel, browser, Ref(&left->Owner()), Ref(&right->Owner())}) object->SetActive(false);
+    for (const auto& object : {gameMenuButton, gameMenu, turnPanel, browser, Ref(&left->Owner()), Ref(&right->Owner())})
+        object->SetActive(false);
     endPanel->Show(result);
 }
 

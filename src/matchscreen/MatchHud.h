@@ -14,8 +14,8 @@ class Gameplay;
 // messages. Sits on the root of the template MatchHud.
 class MatchHud : public engine::Component {
 public:
-    // The buttons of the player's moves. BR: bottom right; the others stand in the bottom's middle, 1 and 2 side by side.
-    // Those named 1, Middle and their red forms report to button1Pressed, those named 2 to button2Pressed.
+    // The buttons of the player's moves. BR: bottom right; the others stand in the bottom's middle, 1 and 2 side by
+    // side. Those named 1, Middle and their red forms report to button1Pressed, those named 2 to button2Pressed.
     engine::Ref<engine::Button> buttonBR1, buttonBR2, buttonBR1Red, buttonBR2Red;
     engine::Ref<engine::Button> buttonMiddle, buttonMiddleRed, buttonMiddle1, buttonMiddle2;
     bool button1Pressed = false, button2Pressed = false;
@@ -28,8 +28,8 @@ public:
     engine::Ref<AvatarMessage> avatarMessage;
     engine::Ref<EndGame> endPanel;
 
-    // The interface pass, once a frame, before the match's own step. It lets the controller of the side to move show its
-    // buttons, and hides those that were not shown.
+    // The interface pass, once a frame, before the match's own step. It lets the controller of the side to move show
+    // its buttons, and hides those that were not shown.
     void UpdateGUI(Gameplay& game);
     void ShowButton(const engine::Ref<engine::Button>& button, const std::string& text);  // for this frame
     void OnButton1() { Press(button1Pressed); }

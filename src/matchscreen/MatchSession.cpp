@@ -8,16 +8,17 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr int HEROES = 20;
-constexpr const char* HERO_NAMES[HEROES] = {"boris",    "amber",  "victor",  "gwen",      "nishaven", "eladwen",    "jericho",
-                                            "zhanna",   "lance",  "serena",  "ter",       "logan",    "banebow",    "baduruu",
-                                            "majiya",   "gravebone", "darkclaw", "moonstalker", "elementalis", "zaladar"};
+constexpr const char* HERO_NAMES[HEROES] = {"boris",     "amber",    "victor",      "gwen",        "nishaven",
+                                            "eladwen",   "jericho",  "zhanna",      "lance",       "serena",
+                                            "ter",       "logan",    "banebow",     "baduruu",     "majiya",
+                                            "gravebone", "darkclaw", "moonstalker", "elementalis", "zaladar"};
 
 // "3x Name", "Name x3": takes the count out of the line.
 int TakeCount(std::string& line) {

@@ -6,8 +6,8 @@
 #include "engine/scene/SceneObject.h"
 #include "match/MatchRecord.h"
 
-// What the match screen knows of the player and of the match to come, and the history that the match writes. It outlives
-// the scene, so that a new match can begin where the last one ended.
+// What the match screen knows of the player and of the match to come, and the history that the match writes. It
+// outlives the scene, so that a new match can begin where the last one ended.
 class MatchSession final : public MatchRecord {
 public:
     static MatchSession& Instance();
@@ -16,7 +16,8 @@ public:
     std::vector<int> playerDeck, enemyDeck;
     std::string opponentName;
 
-    // For a match against the computer: hero numbers 1 to 20, 0 for chance. Another match with both 0 keeps the player's.
+    // For a match against the computer: hero numbers 1 to 20, 0 for chance. Another match with both 0 keeps the
+    // player's.
     void ChoosePractice(int playersHero, int opponentsHero);
     void ResetBattleVariables();
 

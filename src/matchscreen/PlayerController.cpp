@@ -15,7 +15,9 @@ namespace {
 
 Gameplay& Game() { return *Gameplay::Instance(); }
 MatchHud& Hud() { return *Game().hud; }
-void Record(Moves move, Card card = Card(), bool isSubMove = false) { GameModel::Record().RecordMove(move, card, isSubMove); }
+void Record(Moves move, Card card = Card(), bool isSubMove = false) {
+    GameModel::Record().RecordMove(move, card, isSubMove);
+}
 
 bool Take(bool& press) {
     if (!press) return false;
@@ -63,8 +65,10 @@ void PlayerController::Mulligan() {
     if (GameModel::TurnCounter() == 0) return choose(Card());  // who begins keeps the hand
     Hud().ShowButton(Hud().buttonBR1Red, Loc::T("SKIP"));
     Hud().ShowButton(Hud().buttonBR2Red, "Mulligan");
-    if (Take(Hud().button1Pressed)) choose(Card());
-    else if (Take(Hud().button2Pressed)) choose(GameModel::GetHero());
+    if (Take(Hud().button1Pressed))
+        choose(Card());
+    else if (Take(Hud().button2Pressed))
+        choose(GameModel::GetHero());
 }
 
 void PlayerController::Sacrifice() {
@@ -177,16 +181,20 @@ void PlayerController::Target() {
         const bool canFinish = !attacker->DontShowTargetDone(), canCancel = attacker->CanBeCanceled();
         if (canFinish) hud.ShowButton(hud.buttonBR1, Loc::T("DONE"));
         if (canCancel) hud.ShowButton(hud.buttonBR2, Loc::T("Cancel"));
-        if (canFinish && std::exchange(hud.button1Pressed, false)) GameModel::DoneTargeting();
-        else if (canCancel && std::exchange(hud.button2Pressed, false)) cancel();
+        if (canFinish && std::exchange(hud.button1Pressed, false))
+            GameModel::DoneTargeting();
+        else if (canCancel && std::exchange(hud.button2Pressed, false))
+            cancel();
     } else if (!card) {
         if (!attacker->CanBeCanceled() && !data.IsAttacking) return;
-        const bool isDone = IsBeingCast(attacker) || (!data.IsAttacking && attacker->Script().ShowDoneInsteadOfCancel());
+        const bool isDone =
+            IsBeingCast(attacker) || (!data.IsAttacking && attacker->Script().ShowDoneInsteadOfCancel());
         hud.ShowButton(hud.buttonBR1, Loc::T(isDone ? "DONE" : "Cancel"));
         if (Take(hud.button1Pressed)) cancel();
     } else if (const Card attachment = Game().clickedCardAttachment; IsReady(attachment ? attachment : card)) {
         std::string label = Loc::T("TARGET");
-        if (const int x = attacker->Script().ShowXForTargetButton(); x != 0 && !attachment) label += fmt::format(" (x={})", x);
+        if (const int x = attacker->Script().ShowXForTargetButton(); x != 0 && !attachment)
+            label += fmt::format(" (x={})", x);
         hud.ShowButton(hud.buttonMiddle, label);
         if (!Take(hud.button1Pressed)) return;
         GameModel::SetTarget(attachment ? attachment : card, true);
@@ -212,8 +220,10 @@ void PlayerController::CancelTargeting() {
                                 attacker != GameModel::GetHero() && attacker != GameModel::GetActiveLocation();
         const bool isAccepted = attacker->Script().OnCanceled();
         if (isFromHand && isAccepted) {
-            if (attacker->ExileWhenMovedToGraveyard) GameModel::Exile(attacker, true, false);
-            else GameModel::AddHand(attacker);
+            if (attacker->ExileWhenMovedToGraveyard)
+                GameModel::Exile(attacker, true, false);
+            else
+                GameModel::AddHand(attacker);
         }
     }
     data.IsAttacking = false;

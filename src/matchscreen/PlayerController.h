@@ -1,7 +1,8 @@
 #pragma once
 #include "match/GameController.h"
 
-// The local player: offers the moves of the phase as buttons, and makes them. A drag makes the same moves (CardInput.cpp).
+// The local player: offers the moves of the phase as buttons, and makes them. A drag makes the same moves
+// (CardInput.cpp).
 class PlayerController final : public GameController {
 public:
     void UpdateGUI() override;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/Gameplay.h"
 #include "presentation/CountText.h"
@@ -28,8 +28,14 @@ const Fan FANS[] = {
     {{3, 0, -3}, {0.4f, 0, 0.4f}, {-15, 0, 15}, {2, 0, 1}},
     {{4.5f, 1.5f, -1.5f, -4.5f}, {0.5f, 0, 0, 0.5f}, {-15, -5, 5, 15}, {3, 2, 0, 1}},
     {{6, 3, 0, -3, -6}, {1.6f, 0.4f, 0, 0.4f, 1.6f}, {-30, -15, 0, 15, 30}, {3, 4, 2, 1, 0}},
-    {{6, 3.6f, 1.2f, -1.2f, -3.6f, -6}, {1.6f, 0.7f, 0.2f, 0.2f, 0.7f, 1.6f}, {-25, -15, -5, 5, 15, 25}, {3, 4, 2, 1, 0, 5}},
-    {{6, 4, 2, 0, -2, -4, -6}, {1.6f, 0.7f, 0.2f, 0, 0.2f, 0.7f, 1.6f}, {-30, -20, -10, 0, 10, 20, 30}, {3, 6, 4, 2, 1, 0, 5}},
+    {{6, 3.6f, 1.2f, -1.2f, -3.6f, -6},
+     {1.6f, 0.7f, 0.2f, 0.2f, 0.7f, 1.6f},
+     {-25, -15, -5, 5, 15, 25},
+     {3, 4, 2, 1, 0, 5}},
+    {{6, 4, 2, 0, -2, -4, -6},
+     {1.6f, 0.7f, 0.2f, 0, 0.2f, 0.7f, 1.6f},
+     {-30, -20, -10, 0, 10, 20, 30},
+     {3, 6, 4, 2, 1, 0, 5}},
 };
 
 const Fan& FanOf(Side side, int count) {
@@ -87,7 +93,8 @@ glm::vec3 Playmat::HandRotation(Side side, int i, int count) {
     const Fan& fan = FanOf(side, count);
     const float angle = fan.angles[PlaceIn(fan, side, i)];
     if (side == Side::Player) return IsHidden(side) ? glm::vec3(180, angle + 180, 0) : glm::vec3(0, angle, 0);
-    const bool isSeen = GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand();
+    const bool isSeen =
+        GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand();
     return isSeen ? glm::vec3(0, -angle, 0) : glm::vec3(180, 180 - angle, 0);
 }
 
@@ -105,7 +112,9 @@ glm::vec3 Playmat::AlliesLocation(Side side, int i) {
     bool hasProtector = hero && GameModel::CheckIsProtector(hero);
     for (Card ally : allies) hasProtector = hasProtector || GameModel::CheckIsProtector(ally);
     const bool isForward = hasProtector && GameModel::CheckIsProtector(allies[i]);
-    const float z = !hasProtector ? Depth(side, -9.8f, -20.4f) : isForward ? Depth(side, -10.3f, -19.9f) : Depth(side, -9.3f, -20.9f);
+    const float z = !hasProtector ? Depth(side, -9.8f, -20.4f)
+                    : isForward   ? Depth(side, -10.3f, -19.9f)
+                                  : Depth(side, -9.3f, -20.9f);
     constexpr float FLYING = 0.8f;
     const float y = PILE_LIFT * float(i) + (allies[i]->HasKeywordAbility(KeywordAbilities::Altitude) ? FLYING : 0);
     return OnBoard(InRow(i, allies.Count()), y, z);
@@ -179,8 +188,10 @@ void Playmat::OnFrame(float) {
     show(graveyardText, GameModel::Graveyard(side).Count());
     show(locationText, GameModel::Locations().Count());
     const int total = GameModel::Resources(side).Count();
-    if (resourcesText && total > 0 && GameModel::CurSide() == side) resourcesText->SetFraction(GameModel::AvailableMana(), total);
-    else show(resourcesText, total);
+    if (resourcesText && total > 0 && GameModel::CurSide() == side)
+        resourcesText->SetFraction(GameModel::AvailableMana(), total);
+    else
+        show(resourcesText, total);
 }
 
 void Playmat::Describe(Type<Playmat>& type) {

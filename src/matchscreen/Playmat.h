@@ -7,8 +7,8 @@
 
 class CountText;
 
-// Where cards lie. Positions are the world's: x runs to the player's left, y up, z towards the player; angles in degrees,
-// z 180 is face down. As a component it shows a side's counters on the mat.
+// Where cards lie. Positions are the world's: x runs to the player's left, y up, z towards the player; angles in
+// degrees, z 180 is face down. As a component it shows a side's counters on the mat.
 class Playmat : public engine::Component {
 public:
     int playerSide = 0;

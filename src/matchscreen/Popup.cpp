@@ -6,7 +6,7 @@
 #include "engine/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/Scenes.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/Gameplay.h"
@@ -16,10 +16,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float DISTANCE = 4;        // before the camera
-constexpr float HEIGHT = 0.56f;      // of the window's
-constexpr float GAP = 0.05f;         // from the pointer, likewise
-constexpr float HAND = 0.77f;        // where the player's hand begins, likewise
+constexpr float DISTANCE = 4;    // before the camera
+constexpr float HEIGHT = 0.56f;  // of the window's
+constexpr float GAP = 0.05f;     // from the pointer, likewise
+constexpr float HAND = 0.77f;    // where the player's hand begins, likewise
 constexpr glm::vec2 CARD{34.4f, 47.67f};
 
 Ref<Popup> instance;

@@ -4,8 +4,8 @@
 #include "engine/Collider.h"
 #include "engine/Input.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardObject.h"
 

@@ -7,7 +7,8 @@ using namespace engine;
 
 bool UIDragCard::MayDrag() {
     Gameplay* game = Gameplay::Instance();
-    return MatchSession::Instance().buttonPressCountdown <= 0 && (!game || (game->CanDrawOtherGUI() && !game->IsInputBlocked()));
+    return MatchSession::Instance().buttonPressCountdown <= 0 &&
+           (!game || (game->CanDrawOtherGUI() && !game->IsInputBlocked()));
 }
 
 void UIDragCard::OnPointerDown(PointerEvent& event) {

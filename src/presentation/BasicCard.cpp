@@ -7,8 +7,8 @@
 #include "cardmodel/OrvantaCard.h"
 #include "core/CachedResources.h"
 #include "engine/render/Textures.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 
 using namespace engine;
 

@@ -5,8 +5,8 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/CoroutineManager.h"
-#include "engine/base/Text.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
 #include "presentation/CardArt.h"
 #include "presentation/DelayedLoadTexture.h"
 #include "presentation/FaceLayout.h"

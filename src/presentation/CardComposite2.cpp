@@ -7,7 +7,7 @@
 #include "cardmodel/OrvantaCard.h"
 #include "engine/base/Files.h"
 #include "engine/base/Regex.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using namespace engine;
 

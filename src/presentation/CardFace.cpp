@@ -6,7 +6,7 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "cardmodel/ScriptClass.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "presentation/cards/CardFormatter.h"
 
 using cards::CardFormatter;

@@ -7,8 +7,8 @@
 #include "core/ui/UITheme.h"
 #include "engine/Collider.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/text/Fonts.h"
 
 using namespace engine;

@@ -6,7 +6,7 @@
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Renderer.h"

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "core/base/Utility.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/render/Textures.h"
 
 using namespace engine;
@@ -43,13 +43,30 @@ std::string FaceLayout::FrameOf(const CardFace& face) {
 }
 
 void FaceLayout::Warm() {
-    for (const char* livery : {"Warrior", "Mage", "Hunter", "Priest", "Rogue", "Vorrak", "Elemental", "Human", "Shadow",
-                               "Neutral"})
+    for (const char* livery :
+         {"Warrior", "Mage", "Hunter", "Priest", "Rogue", "Vorrak", "Elemental", "Human", "Shadow", "Neutral"})
         for (const char* layer : {"frame_", "class_"}) Textures::Load(std::string("cards/face/") + layer + livery);
-    for (const char* layer :
-         {"Cost", "Health", "Defense", "Durability", "Durability Armor", "Blade", "Claw", "Bow", "Arcane", "Lightning", "Ice",
-          "Fire", "Resource", "Resource VA", "Resource D", "rarity_Common", "rarity_Hero", "rarity_Uncommon", "rarity_Rare",
-          "rarity_Epic", "rarity_Legendary"})
+    for (const char* layer : {"Cost",
+                              "Health",
+                              "Defense",
+                              "Durability",
+                              "Durability Armor",
+                              "Blade",
+                              "Claw",
+                              "Bow",
+                              "Arcane",
+                              "Lightning",
+                              "Ice",
+                              "Fire",
+                              "Resource",
+                              "Resource VA",
+                              "Resource D",
+                              "rarity_Common",
+                              "rarity_Hero",
+                              "rarity_Uncommon",
+                              "rarity_Rare",
+                              "rarity_Epic",
+                              "rarity_Legendary"})
         Textures::Load(std::string("cards/face/") + layer);
     for (int number = 0; number <= 10; ++number) Textures::Load("cards/numbers/" + std::to_string(number));
     CardFace face;

@@ -5,7 +5,7 @@
 #include "engine/App.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/ai/AIController.h"
 #include "match/ai/TimingBoard.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/base/Routine.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 // The developers' timing scene: how long it takes to make a card anew from its id, and how long the computer opponent
 // thinks about one move. Two buttons start the runs.

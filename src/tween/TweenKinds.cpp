@@ -23,8 +23,7 @@ void sTween::Step() {
         Setup();
         doneSetup = true;
     }
-    const bool hasNothingToChange =
-        (args.type == FunctionType::fade || args.type == FunctionType::color) && !renderer;
+    const bool hasNothingToChange = (args.type == FunctionType::fade || args.type == FunctionType::color) && !renderer;
     if (*args.time <= 0 || curTime >= 1 || hasNothingToChange) return End();
     Apply();
     if (TellsUpdates()) Send(args.onUpdate);
@@ -201,8 +200,7 @@ void sTween::Apply() {
 void sTween::ApplyMove(const Vector& value) {
     if (args.isBezier) {
         const Vector point = PathPoint(Curve(0, 1, curTime));
-        if (args.lookAtObject || args.lookAt || (args.orientToPath && curTime > 0.01f && curTime < 0.99f))
-            Face(point);
+        if (args.lookAtObject || args.lookAt || (args.orientToPath && curTime > 0.01f && curTime < 0.99f)) Face(point);
         if (args.lookAt) GetTransform().LookAt(*args.lookAt);
         return SetPosition(point);
     }
@@ -288,8 +286,7 @@ void sTween::Look() {
     const glm::quat before = transform.LocalRotation();
     const auto angles = [&] { return args.isWorld ? transform.Euler() : transform.LocalEuler(); };
     const Vector old = angles();
-    transform.LookAt(args.lookAtObject ? args.lookAtObject->transform.Position()
-                                       : args.lookAt.value_or(Vector(0)));
+    transform.LookAt(args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(Vector(0)));
     const Vector facing = angles();
     transform.SetLocalRotation(before);
 
@@ -304,8 +301,7 @@ void sTween::Look() {
 }
 
 void sTween::Face(const Vector& point) {
-    const Vector target =
-        args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(point);
+    const Vector target = args.lookAtObject ? args.lookAtObject->transform.Position() : args.lookAt.value_or(point);
     if (args.isBezier && args.isWorld)
         lookToUpdateWorld(&Owner(), target, *args.lookSpeed, args.axis);
     else
@@ -327,9 +323,7 @@ sTween::Vector sTween::Ease(float value) const {
 // How far a relative tween has to go from its step before.
 sTween::Vector sTween::Since(const Vector& value) { return value - std::exchange(last, value); }
 
-sTween::Vector sTween::Knock() const {
-    return {punch(end.x, curTime), punch(end.y, curTime), punch(end.z, curTime)};
-}
+sTween::Vector sTween::Knock() const { return {punch(end.x, curTime), punch(end.y, curTime), punch(end.z, curTime)}; }
 
 // A smooth path through all points: the control point of each piece mirrors that of the piece before it.
 sTween::Vector sTween::PathPoint(float way) const {
@@ -337,8 +331,7 @@ sTween::Vector sTween::PathPoint(float way) const {
     const int pieces = static_cast<int>(points.size()) - 1;
     if (pieces < 1) return points.front();
     const int piece = std::clamp(static_cast<int>(way * static_cast<float>(pieces)), 0, pieces - 1);
-    Vector control =
-        pieces == 1 ? (points[0] + points[1]) * 0.5f : points[1] - (points[2] - points[0]) * 0.25f;
+    Vector control = pieces == 1 ? (points[0] + points[1]) * 0.5f : points[1] - (points[2] - points[0]) * 0.25f;
     for (int i = 1; i <= piece; ++i) control = 2.0f * points[i] - control;
     const Vector &from = points[piece], &to = points[piece + 1];
     const float u = way * static_cast<float>(pieces) - static_cast<float>(piece);

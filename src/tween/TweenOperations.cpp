@@ -25,8 +25,7 @@ void Start(const Target& target, Arguments arguments, Kind kind, int form = PLAI
 }
 
 // Turns the object a part of the way toward a point.
-void FollowLook(engine::Transform& transform, const glm::vec3& point, float lookSpeed, int axis,
-                bool isLocal) {
+void FollowLook(engine::Transform& transform, const glm::vec3& point, float lookSpeed, int axis, bool isLocal) {
     const glm::vec3 old = isLocal ? transform.LocalEuler() : transform.Euler();
     const glm::vec3 way = point - (isLocal ? transform.LocalPosition() : transform.Position());
     if (way == glm::vec3(0)) return;  // it stands on the point
@@ -46,10 +45,8 @@ float FollowStep(float current, std::optional<float> goal, float smoothTime) {
     return *goal + (current - *goal) * (1 + x) * decay;
 }
 
-glm::vec3 FollowMove(const glm::vec3& from, float smoothTime, sTween::Number x, sTween::Number y,
-                     sTween::Number z) {
-    return {FollowStep(from.x, x, smoothTime), FollowStep(from.y, y, smoothTime),
-            FollowStep(from.z, z, smoothTime)};
+glm::vec3 FollowMove(const glm::vec3& from, float smoothTime, sTween::Number x, sTween::Number y, sTween::Number z) {
+    return {FollowStep(from.x, x, smoothTime), FollowStep(from.y, y, smoothTime), FollowStep(from.z, z, smoothTime)};
 }
 
 }  // namespace
@@ -58,42 +55,28 @@ void sTween::fadeTo(const Target& target, Arguments a) { Start(target, std::move
 void sTween::fadeFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::fade, REVERSE); }
 
 void sTween::audioTo(const Target& target, Arguments a) { Start(target, std::move(a), Kind::audio); }
-void sTween::audioFrom(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::audio, REVERSE);
-}
+void sTween::audioFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::audio, REVERSE); }
 
 void sTween::colorTo(const Target& target, Arguments a) { Start(target, std::move(a), Kind::color); }
-void sTween::colorFrom(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::color, REVERSE);
-}
+void sTween::colorFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::color, REVERSE); }
 
 void sTween::lookTo(const Target& target, Arguments a) { Start(target, std::move(a), Kind::look); }
 void sTween::lookFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::look, REVERSE); }
 
-void sTween::moveToWorld(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::move, WORLD);
-}
+void sTween::moveToWorld(const Target& target, Arguments a) { Start(target, std::move(a), Kind::move, WORLD); }
 void sTween::moveBy(const Target& target, Arguments a) { Start(target, std::move(a), Kind::move, BY); }
-void sTween::moveByWorld(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::move, BY | WORLD);
-}
+void sTween::moveByWorld(const Target& target, Arguments a) { Start(target, std::move(a), Kind::move, BY | WORLD); }
 void sTween::moveFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::move, REVERSE); }
 void sTween::moveFromWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::move, REVERSE | WORLD);
 }
-void sTween::moveToBezier(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::move, BEZIER);
-}
+void sTween::moveToBezier(const Target& target, Arguments a) { Start(target, std::move(a), Kind::move, BEZIER); }
 void sTween::moveToBezierWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::move, BEZIER | WORLD);
 }
 
-void sTween::RotateToWorld(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::rotate, WORLD);
-}
-void sTween::rotateFrom(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::rotate, REVERSE);
-}
+void sTween::RotateToWorld(const Target& target, Arguments a) { Start(target, std::move(a), Kind::rotate, WORLD); }
+void sTween::rotateFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::rotate, REVERSE); }
 void sTween::RotateFromWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::rotate, REVERSE | WORLD);
 }
@@ -101,31 +84,21 @@ void sTween::rotateAdd(const Target& target, Arguments a) { Start(target, std::m
 void sTween::rotateAddWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::rotate, BY | WORLD);
 }
-void sTween::rotateBy(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::rotate, BY | MULTIPLY);
-}
+void sTween::rotateBy(const Target& target, Arguments a) { Start(target, std::move(a), Kind::rotate, BY | MULTIPLY); }
 void sTween::RotateByWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::rotate, BY | MULTIPLY | WORLD);
 }
 
-void sTween::scaleFrom(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::scale, REVERSE);
-}
+void sTween::scaleFrom(const Target& target, Arguments a) { Start(target, std::move(a), Kind::scale, REVERSE); }
 void sTween::scaleAdd(const Target& target, Arguments a) { Start(target, std::move(a), Kind::scale, BY); }
-void sTween::scaleBy(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::scale, BY | MULTIPLY);
-}
+void sTween::scaleBy(const Target& target, Arguments a) { Start(target, std::move(a), Kind::scale, BY | MULTIPLY); }
 
-void sTween::punchPosition(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::punchPosition);
-}
+void sTween::punchPosition(const Target& target, Arguments a) { Start(target, std::move(a), Kind::punchPosition); }
 void sTween::punchPositionWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::punchPosition, WORLD);
 }
 
-void sTween::punchRotation(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::punchRotation);
-}
+void sTween::punchRotation(const Target& target, Arguments a) { Start(target, std::move(a), Kind::punchRotation); }
 void sTween::punchRotationWorld(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::punchRotation, WORLD);
 }
@@ -133,9 +106,7 @@ void sTween::punchRotationWorld(const Target& target, Arguments a) {
 void sTween::punchScale(const Target& target, Arguments a) { Start(target, std::move(a), Kind::punchScale); }
 
 void sTween::shake(const Target& target, Arguments a) { Start(target, std::move(a), Kind::shake); }
-void sTween::shakeWorld(const Target& target, Arguments a) {
-    Start(target, std::move(a), Kind::shake, WORLD);
-}
+void sTween::shakeWorld(const Target& target, Arguments a) { Start(target, std::move(a), Kind::shake, WORLD); }
 
 void sTween::stab(const Target& target, Arguments a) { Start(target, std::move(a), Kind::stab); }
 
@@ -165,9 +136,8 @@ void sTween::scaleTo(const Target& target, Arguments a) {
     Start(target, std::move(a), Kind::scale);
 }
 
-void sTween::fadeTo(const Target& target, Number time, Number delay, Number alpha,
-                    std::optional<EasingType> transition, std::string onComplete,
-                    std::any onComplete_params) {
+void sTween::fadeTo(const Target& target, Number time, Number delay, Number alpha, std::optional<EasingType> transition,
+                    std::string onComplete, std::any onComplete_params) {
     fadeTo(target, {.time = time,
                     .delay = delay,
                     .transition = transition,
@@ -177,8 +147,7 @@ void sTween::fadeTo(const Target& target, Number time, Number delay, Number alph
 
 void sTween::audioTo(const Target& target, Number time, Number delay, Number volume, Number pitch,
                      engine::Ref<engine::AudioSource> audioSource) {
-    audioTo(target,
-            {.time = time, .delay = delay, .volume = volume, .pitch = pitch, .audioSource = audioSource});
+    audioTo(target, {.time = time, .delay = delay, .volume = volume, .pitch = pitch, .audioSource = audioSource});
 }
 
 void sTween::lookTo(const Target& target, Number time, Number delay, const Vector& lookAt) {
@@ -187,8 +156,7 @@ void sTween::lookTo(const Target& target, Number time, Number delay, const Vecto
 
 void sTween::moveTo(const Target& target, float time, float delay, const Vector& to,
                     std::optional<EasingType> transition) {
-    moveTo(target,
-           {.time = time, .delay = delay, .transition = transition, .xr = to.x, .yg = to.y, .zb = to.z});
+    moveTo(target, {.time = time, .delay = delay, .transition = transition, .xr = to.x, .yg = to.y, .zb = to.z});
 }
 
 void sTween::moveBy(const Target& target, Number time, Number delay, Number x, Number y, Number z) {
@@ -197,8 +165,7 @@ void sTween::moveBy(const Target& target, Number time, Number delay, Number x, N
 
 void sTween::moveToWorld(const Target& target, Number time, Number delay, const Vector& to,
                          std::optional<EasingType> transition) {
-    moveToWorld(target,
-                {.time = time, .delay = delay, .transition = transition, .xr = to.x, .yg = to.y, .zb = to.z});
+    moveToWorld(target, {.time = time, .delay = delay, .transition = transition, .xr = to.x, .yg = to.y, .zb = to.z});
 }
 
 void sTween::rotateTo(const Target& target, Number time, Number delay, Number x, Number y, Number z,

@@ -33,8 +33,7 @@ void sTween::init(const Target& target, Arguments arguments) {
 int sTween::tweenCount(const Target& target) {
     int count = 0;
     if (target)
-        for (const auto& component : target->Components())
-            count += dynamic_cast<sTween*>(component.get()) != nullptr;
+        for (const auto& component : target->Components()) count += dynamic_cast<sTween*>(component.get()) != nullptr;
     return count;
 }
 
@@ -117,9 +116,7 @@ void sTween::checkForConflicts() {
 
 void sTween::enableKinematic() {
     using enum FunctionType;
-    if (args.type == fade || args.type == color || args.type == audio || args.type == stab ||
-        args.type == look)
-        return;
+    if (args.type == fade || args.type == color || args.type == audio || args.type == stab || args.type == look) return;
     auto* found = Get<engine::RigidBody>();
     if (!found || found->kinematic) return;
     found->kinematic = true;

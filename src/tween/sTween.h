@@ -159,8 +159,7 @@ public:
     static void stab(const Target& target, Arguments arguments);
 
     // One frame of following, without a tween: call them every frame.
-    static void lookToUpdate(const Target& target, const Vector& lookAt, float lookSpeed = 3,
-                             int axis = x | y | z);
+    static void lookToUpdate(const Target& target, const Vector& lookAt, float lookSpeed = 3, int axis = x | y | z);
     static void lookToUpdateWorld(const Target& target, const Vector& lookAt, float lookSpeed = 3,
                                   int axis = x | y | z);
     static void moveToUpdate(const Target& target, Number time, Number x, Number y, Number z);

@@ -63,8 +63,7 @@ TEST_CASE("human allies") {
              const bool usable = sentinel->CanUseAbility();
              table.MyHero()->ShadowEnergy = 1;
              table.Play(sentinel, {enemy});
-             return std::vector<int>{usable, enemy->Attack, table.MyHero()->ShadowEnergy,
-                                     GameModel::AvailableMana()};
+             return std::vector<int>{usable, enemy->Attack, table.MyHero()->ShadowEnergy, GameModel::AvailableMana()};
          },
          {0, 0, 0, 5}},
         {"the Oracle's death draws 2 cards for her own side",
@@ -81,8 +80,7 @@ TEST_CASE("human allies") {
              CardTable table;
              Card protector = table.Mine(39), first = table.Mine(26), second = table.Mine(22);
              first->Damage(99);
-             const std::vector<int> figures{GameModel::Allies(ME).Contains(protector), first->Attack,
-                                            first->CurHealth};
+             const std::vector<int> figures{GameModel::Allies(ME).Contains(protector), first->Attack, first->CurHealth};
              second->Damage(99);
              return std::vector<int>{figures[0], figures[1], figures[2], GameModel::Allies(ME).Count()};
          },
@@ -134,8 +132,7 @@ TEST_CASE("shadow allies") {
              const int afterSummoning = table.TheirHero()->CurHealth;
              thaddeus->MakeReadied();
              table.Play(thaddeus, {table.TheirHero()});
-             return std::vector<int>{afterSummoning, table.TheirHero()->CurHealth,
-                                     GameModel::Allies(ME).Count()};
+             return std::vector<int>{afterSummoning, table.TheirHero()->CurHealth, GameModel::Allies(ME).Count()};
          },
          {29, 27, 1}},
         {"Carniboar grows by the allies that it kills, attacking and defending",
@@ -155,8 +152,7 @@ TEST_CASE("shadow allies") {
              table.Fight(cobra, enemy);
              cobra->MakeReadied();
              table.Fight(cobra, table.TheirHero());
-             return std::vector<int>{enemy->IsPoisoned, table.TheirHero()->IsPoisoned,
-                                     table.TheirHero()->CurHealth};
+             return std::vector<int>{enemy->IsPoisoned, table.TheirHero()->IsPoisoned, table.TheirHero()->CurHealth};
          },
          {1, 0, 29}},
         {"the Molten Destroyer burns whoever fights it",
@@ -175,8 +171,7 @@ TEST_CASE("shadow allies") {
              table.Theirs(28);
              const int choices = ogloth->GetAbilityTargets().Count();
              table.Play(ogloth, {friendly});
-             return std::vector<int>{choices, ogloth->Attack, ogloth->CurHealth,
-                                     GameModel::Allies(ME).Count()};
+             return std::vector<int>{choices, ogloth->Attack, ogloth->CurHealth, GameModel::Allies(ME).Count()};
          },
          {1, 5, 7, 1}},
         {"the Corrupted Angel keeps both heroes from gaining shadow energy",

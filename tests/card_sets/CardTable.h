@@ -69,8 +69,8 @@ public:
         GameModel::UpdateAvailableMana();
     }
 
-    // Casts a card in hand or uses the ability of one in play, then what it queued. The targets go to one part after the
-    // other; without any left, the choice is done.
+    // Casts a card in hand or uses the ability of one in play, then what it queued. The targets go to one part after
+    // the other; without any left, the choice is done.
     Card Play(Card card, std::initializer_list<Card> targets = {}) {
         Act();
         GameController controller;
@@ -94,9 +94,7 @@ public:
     }
 
 private:
-    static Card Make(int number, OwnerSideEnum side) {
-        return OrvantaCard::Create(number, side);
-    }
+    static Card Make(int number, OwnerSideEnum side) { return OrvantaCard::Create(number, side); }
     static void Act() {
         GameModel::SetGameState(GameState::action);
         GameModel::GameStateActivate(GameState::action);

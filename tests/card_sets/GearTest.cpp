@@ -161,12 +161,9 @@ TEST_CASE("weapons") {
          [] {
              CardTable table;
              Card bow = table.Play(table.Mine(187));
-             return std::vector<int>{GameModel::Allies(ME).Contains(bow),
-                                     GameModel::Items(ME).Count(),
-                                     bow->Attack,
-                                     bow->CurHealth,
-                                     bow->Script().CanUseAbility(),
-                                     table.MyHero()->ShadowEnergy};
+             return std::vector<int>{
+                 GameModel::Allies(ME).Contains(bow), GameModel::Items(ME).Count(), bow->Attack, bow->CurHealth,
+                 bow->Script().CanUseAbility(),       table.MyHero()->ShadowEnergy};
          },
          {1, 0, 3, 5, 0, 9}},
         {"Rusty Longsword costs 1 health and hits allies harder in its first turn only",

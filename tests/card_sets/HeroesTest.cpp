@@ -51,8 +51,7 @@ TEST_CASE("abilities of the human heroes") {
              CardTable table(5);
              Card weak = table.Theirs(26), tough = table.Theirs(31), mine = table.Mine(28);
              table.Play(table.MyHero());
-             return std::vector<int>{GameModel::Allies(THEY).Contains(weak), tough->CurHealth,
-                                     mine->CurHealth};
+             return std::vector<int>{GameModel::Allies(THEY).Contains(weak), tough->CurHealth, mine->CurHealth};
          },
          {0, 1, 6}},
         {"Jericho destroys one attachment, or cleans the whole ally",
@@ -112,8 +111,7 @@ TEST_CASE("abilities of the shadow heroes") {
              table.Resources(2);
              Card bow = table.InHand(185);
              table.Play(table.MyHero(), {bow});
-             return std::vector<int>{GameModel::Items(ME).Contains(bow), bow->Attack,
-                                     GameModel::AvailableMana()};
+             return std::vector<int>{GameModel::Items(ME).Contains(bow), bow->Attack, GameModel::AvailableMana()};
          },
          {1, 3, 2}},
         {"Gravebone's ally doesn't count as summoned",

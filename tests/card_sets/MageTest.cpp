@@ -32,8 +32,7 @@ TEST_CASE("mage cards") {
              CardTable table;
              Card victim = table.Theirs(31);
              table.Cast(74, {victim});
-             return std::vector<int>{victim->CurHealth, table.TheirHero()->CurHealth,
-                                     GameModel::Graveyard(ME).Count()};
+             return std::vector<int>{victim->CurHealth, table.TheirHero()->CurHealth, GameModel::Graveyard(ME).Count()};
          },
          {3, 30, 1}},
         {"Tome of Knowledge stays shut for a full hand",
@@ -46,8 +45,8 @@ TEST_CASE("mage cards") {
              std::vector<int> figures{tome->CanUseAbility()};
              table.Play(tome);
              tome->MakeReadied();
-             figures.insert(figures.end(), {GameModel::Hand(ME).Count(), GameModel::AvailableMana(),
-                                            tome->CanUseAbility()});
+             figures.insert(figures.end(),
+                            {GameModel::Hand(ME).Count(), GameModel::AvailableMana(), tome->CanUseAbility()});
              return figures;
          },
          {1, 7, 2, 0}},
@@ -74,9 +73,9 @@ TEST_CASE("mage cards") {
              table.Mine(22);
              table.Theirs(22);
              table.Cast(78);
-             return std::vector<int>{table.MyHero()->CurHealth, table.TheirHero()->CurHealth,
-                                     mine->CurHealth,           theirs->CurHealth,
-                                     GameModel::Allies(ME).Count(), GameModel::Allies(THEY).Count()};
+             return std::vector<int>{
+                 table.MyHero()->CurHealth, table.TheirHero()->CurHealth,  mine->CurHealth,
+                 theirs->CurHealth,         GameModel::Allies(ME).Count(), GameModel::Allies(THEY).Count()};
          },
          {25, 25, 1, 1, 1, 1}},
         {"Arcane Burst takes fewer than 4 targets",

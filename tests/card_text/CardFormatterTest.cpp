@@ -38,8 +38,7 @@ TEST_CASE("rules texts as the face prints them") {
 }
 
 TEST_CASE("punctuation is tightened in Chinese and Japanese only") {
-    CHECK(CardFormatter::TightenPunctuation("甲；「乙」。", "zh") ==
-          "甲；<space=-0.5em>「乙」<space=-0.5em>。");
+    CHECK(CardFormatter::TightenPunctuation("甲；「乙」。", "zh") == "甲；<space=-0.5em>「乙」<space=-0.5em>。");
     CHECK(CardFormatter::TightenPunctuation("甲。！", "zh") == "甲。！");
     CHECK(CardFormatter::TightenPunctuation("甲；「乙", "ja") == "甲；「乙");
     CHECK(CardFormatter::TightenPunctuation("甲）</b>「乙", "ja") == "甲）</b><space=-0.5em>「乙");

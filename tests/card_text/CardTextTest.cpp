@@ -39,11 +39,10 @@ constexpr const char* CARDS = R"([
 }  // namespace
 
 TEST_CASE("card texts come from the file, translated where the language has them") {
-    TestData data{
-        {"vacards.530.json", CARDS},
-        {"vacards.530.de.json", R"([{"id": "va001", "typeline": "Held"}, {"id": "va002"},
+    TestData data{{"vacards.530.json", CARDS},
+                  {"vacards.530.de.json", R"([{"id": "va001", "typeline": "Held"}, {"id": "va002"},
                       {"id": "va001", "typeline": "Menschlicher Held", "flavor": "Drei Kriege."}])"},
-        {"vacards.530.de.terms.json", R"({"unique": "Einzigartig", "keywords": {"haste": {"term": "Eile"}},
+                  {"vacards.530.de.terms.json", R"({"unique": "Einzigartig", "keywords": {"haste": {"term": "Eile"}},
                       "popups": {"Amber Rain": "Bernsteinregen", "Attack {0} of {1}.": "{1} hat {0} Angriff."}})"}};
 
     const auto boris = CardText::TryGet("va001");

@@ -8,9 +8,9 @@
 #include "core/ui/UIDensity.h"
 #include "engine/base/Files.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Driver.h"
-#include "engine/ui/SceneValue.h"
 
 using namespace engine;
 

@@ -15,8 +15,7 @@ using namespace engine;
 
 namespace {
 
-const std::filesystem::path TONE =
-    SOURCE_FOLDER "/tests/engine/data/tone.ogg";  // 440 Hz, 3 s, mono, 22050 Hz
+const std::filesystem::path TONE = SOURCE_FOLDER "/tests/engine/data/tone.ogg";  // 440 Hz, 3 s, mono, 22050 Hz
 
 void WaitUntilLoaded(const AudioClip& clip) {
     while (!clip.IsLoaded()) std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -138,8 +138,7 @@ TEST_CASE("A large download arrives whole and in pieces, however slowly it is re
     std::string content(20'000'000, ' ');
     for (std::size_t i = 0; i < content.size(); ++i) content[i] = char('a' + i * i % 23);
     Server server([&](httplib::Server& web) {
-        web.Get("/large",
-                [&](const httplib::Request&, httplib::Response& out) { out.set_content(content, "x/y"); });
+        web.Get("/large", [&](const httplib::Request&, httplib::Response& out) { out.set_content(content, "x/y"); });
     });
     std::string read;
     std::int64_t received = 0, total = 0;
@@ -205,13 +204,11 @@ TEST_CASE("Answers are kept as long as the server allows") {
     CHECK(fetch("/plain") == 1);
 
     const auto tagged = HttpCache::FileOf(server.address + "/tagged");
-    std::filesystem::last_write_time(tagged,
-                                     std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
+    std::filesystem::last_write_time(tagged, std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
     HttpCache::Maintain(std::chrono::hours(3), HttpCache::Size() - 1);  // the oldest has to go
     CHECK(fetch("/fresh") == 0);
     CHECK(fetch("/tagged") == 1);
-    std::filesystem::last_write_time(tagged,
-                                     std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
+    std::filesystem::last_write_time(tagged, std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
     HttpCache::Maintain(std::chrono::hours(1), 1'000'000);
     CHECK(fetch("/tagged") == 1);
     std::filesystem::resize_file(tagged, std::filesystem::file_size(tagged) - 1);

@@ -9,6 +9,8 @@
 #include "engine/base/Localization.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Gui.h"
@@ -16,8 +18,6 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Lists.h"
 #include "engine/ui/Motion.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
 
 using namespace engine;
 

@@ -128,8 +128,11 @@ TEST_CASE_FIXTURE(Fresh, "Messages reach every component that answers, and fit t
 TEST_CASE("Angles read back in their canonical form") {
     struct {
         glm::vec3 set, read;
-    } cases[] = {{{180, 30, 0}, {0, 210, 180}}, {{90, 180, 0}, {90, 180, 0}}, {{270, 20, 30}, {270, 50, 0}},
-                 {{-10, 350, 45}, {350, 350, 45}}, {{0, 0, 0}, {0, 0, 0}}};
+    } cases[] = {{{180, 30, 0}, {0, 210, 180}},
+                 {{90, 180, 0}, {90, 180, 0}},
+                 {{270, 20, 30}, {270, 50, 0}},
+                 {{-10, 350, 45}, {350, 350, 45}},
+                 {{0, 0, 0}, {0, 0, 0}}};
     for (auto& c : cases) {
         const glm::vec3 read = ToEuler(FromEuler(c.set));
         INFO(c.set.x, " reads as ", read.x, " ", read.y, " ", read.z);

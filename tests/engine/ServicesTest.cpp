@@ -46,22 +46,20 @@ struct Environment {
 TEST_CASE("Only plain web addresses reach the browser, as one argument") {
     Folder folder;
     const fs::path browser = folder.path / "xdg-open", opened = folder.path / "opened";
-    std::ofstream(browser) << "#!/bin/sh\nprintf '%s|' $# \"$@\" > " << opened << ".part\nmv " << opened
-                           << ".part " << opened << "\n";
+    std::ofstream(browser) << "#!/bin/sh\nprintf '%s|' $# \"$@\" > " << opened << ".part\nmv " << opened << ".part "
+                           << opened << "\n";
     fs::permissions(browser, fs::perms::owner_all);
     Environment path("PATH", folder.path.string() + ":" + std::getenv("PATH"));
 
     const std::string good = "https://example.org/news?id=1&name=$(id);'x'#top@home";
     CHECK(OpenUrl(good));
-    for (int i = 0; i < 500 && !fs::exists(opened); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    for (int i = 0; i < 500 && !fs::exists(opened); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
     CHECK(Files::Read(opened) == "1|" + good + "|");
 
     LogCapture log;
-    for (const char* bad :
-         {"", "example.org", "file:///etc/passwd", "javascript:alert(1)", "https://", "https:///x",
-          "https://example.org@evil.org/", "https://evil.org\\@example.org/", "https://example.org/\nx",
-          "https://example.org/ x", "--help https://example.org"}) {
+    for (const char* bad : {"", "example.org", "file:///etc/passwd", "javascript:alert(1)", "https://", "https:///x",
+                            "https://example.org@evil.org/", "https://evil.org\\@example.org/",
+                            "https://example.org/\nx", "https://example.org/ x", "--help https://example.org"}) {
         CAPTURE(bad);
         CHECK_FALSE(OpenUrl(bad));
     }
@@ -105,9 +103,8 @@ TEST_CASE("A picture survives saving; damaged, foreign and huge ones are refused
     std::string huge = png;
     huge[17] = 1;
     const std::string frame("\xFF\xD8\xFF\xC0\x00\x11\x08\xFF\xFF\xFF\xFF\xFF\xD9", 13);
-    for (const std::string& bytes :
-         {std::string(), std::string("GIF89a"), png.substr(0, 20), png.substr(0, png.size() / 2), huge, frame,
-          frame.substr(0, 4) + "\xFF\xD9"}) {
+    for (const std::string& bytes : {std::string(), std::string("GIF89a"), png.substr(0, 20),
+                                     png.substr(0, png.size() / 2), huge, frame, frame.substr(0, 4) + "\xFF\xD9"}) {
         LogCapture log;
         CHECK_FALSE(DecodeImage(bytes, "va007"));
         CHECK(log.Contains("va007"));

@@ -1,6 +1,6 @@
 #include <doctest/doctest.h>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/TextMesh.h"
 #include "engine/text/TextSetting.h"

@@ -1,10 +1,10 @@
 #include <doctest/doctest.h>
 
+#include "Table.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/EndGame.h"
 #include "matchscreen/MatchHud.h"
-#include "Table.h"
 
 using Side = OwnerSideEnum;
 
@@ -12,7 +12,8 @@ namespace {
 
 // The cards are dealt, and the player has the turn.
 void StartTurn(Table& table, GameState::GameStateType phase) {
-    REQUIRE(table.Until([] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    REQUIRE(table.Until(
+        [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
     GameModel::SetCurSide(Side::Player);
     GameModel::GameStateActivate(phase);
     REQUIRE(table.UntilPlayersTurn(phase));
@@ -146,7 +147,8 @@ TEST_CASE("who gives up chooses the next match") {
     end.playersHero->Select(1);
     end.opponentsHero->Select(3);
     table.Click("Play Again");
-    REQUIRE(table.Until([] { return Gameplay::Instance() && !Gameplay::Instance()->exiting && GameModel::GetHero(Side::Enemy); }));
+    REQUIRE(table.Until(
+        [] { return Gameplay::Instance() && !Gameplay::Instance()->exiting && GameModel::GetHero(Side::Enemy); }));
     CHECK(GameModel::GetHero(Side::Player)->CardName == "Amber Rain");
     CHECK(GameModel::GetHero(Side::Enemy)->CardName == "Victor Heartstriker");
 }

@@ -37,7 +37,8 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
         CHECK(GameModel::Resources(Side::Player).Count() == resources + 1);
 
         REQUIRE(table.UntilPlayersTurn(GameState::action));
-        if (const Card ally = FindInHand([](Card card) { return card->IsAlly() && card->NumberOfTargets() == 0 && IsPlayable(card); })) {
+        if (const Card ally = FindInHand(
+                [](Card card) { return card->IsAlly() && card->NumberOfTargets() == 0 && IsPlayable(card); })) {
             table.Drag(table.On(ally), table.On(TABLE), 12);
             CHECK(GameModel::AlliesContains(ally));
             hasCast = true;
@@ -74,7 +75,8 @@ TEST_CASE("A card that is let go where it can't be played returns, and a click l
     Table table;
     REQUIRE(table.Until([&] {
         if (table.IsShown("First Red")) table.Click("First Red");
-        return GameModel::CurGameState() == GameState::sacrifice && GameModel::CurSide() == Side::Player && Gameplay::Instance()->IsAnimationsDone();
+        return GameModel::CurGameState() == GameState::sacrifice && GameModel::CurSide() == Side::Player &&
+               Gameplay::Instance()->IsAnimationsDone();
     }));
     const Card card = GameModel::HandInDisplayOrder(Side::Player)[0];
     const glm::vec2 home = table.On(card);

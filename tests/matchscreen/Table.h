@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "cardsets/CardSets.h"
 #include "cardmodel/SpecificCard.h"
+#include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
@@ -23,7 +23,8 @@ struct Table : engine::Driver {
         GamePrefs::DeleteAll();
         GamePrefs::SetInt("showHelp", 0);
         GamePrefs::SetInt("atmosphericeffects", 0);
-        static const bool isReady = (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterMatchScreen(), true);
+        static const bool isReady =
+            (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterMatchScreen(), true);
         (void)isReady;
         engine::Random::Seed(4);
         MatchSession::Instance().playerDeck = MatchSession::ParseDeck(hero);
@@ -51,8 +52,8 @@ struct Table : engine::Driver {
     bool UntilPlayersTurn(GameState::GameStateType phase) {
         return Until([&] {
             Gameplay* game = Gameplay::Instance();
-            return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase && game->IsAnimationsDone() &&
-                                     MatchSession::Instance().buttonPressCountdown <= 0);
+            return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase &&
+                                     game->IsAnimationsDone() && MatchSession::Instance().buttonPressCountdown <= 0);
         });
     }
 };

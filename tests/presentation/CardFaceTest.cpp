@@ -1,7 +1,7 @@
 #include "presentation/CardFace.h"
 
 #include "Cards.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "presentation/CardArt.h"
 #include "presentation/CardComposite2.h"
 #include "presentation/FaceLayout.h"

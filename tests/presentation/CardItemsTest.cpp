@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "Cards.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Scenes.h"
 #include "presentation/BasicCardObjectFactory.h"
 #include "presentation/CardFaces.h"
 

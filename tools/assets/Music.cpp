@@ -1,8 +1,8 @@
 #include "Synth.h"
 #include "Workshop.h"
 
-#include <algorithm>
 #include <fluidsynth.h>
+#include <algorithm>
 #include <memory>
 #include <sstream>
 

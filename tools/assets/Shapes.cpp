@@ -1,8 +1,8 @@
 #include "Shapes.h"
 
 #include <cairo.h>
-#include <fstream>
 #include <librsvg/rsvg.h>
+#include <fstream>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <stdexcept>

@@ -1,10 +1,10 @@
 #include "Synth.h"
 
+#include <vorbis/vorbisenc.h>
 #include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <stdexcept>
-#include <vorbis/vorbisenc.h>
 
 // Eight damped echoes feed one another through a matrix that keeps their energy.
 void reverberate(Sound& sound, float amount, float seconds) {

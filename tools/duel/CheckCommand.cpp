@@ -38,8 +38,8 @@ struct ErrorWatch {
     }
 };
 
-// The cards that were cast from a hand, and those whose ability or weapon was used, by id: a check says little about the
-// others.
+// The cards that were cast from a hand, and those whose ability or weapon was used, by id: a check says little about
+// the others.
 std::set<int> playedCards, usedCards;
 
 void NoteAct(const std::string& token) {
@@ -164,8 +164,8 @@ private:
         now.MustEqual(Snapshot(OwnerSideEnum::Enemy, isDetailed), "the clients differ");
     }
 
-    // An ally that falls only because another one did falls later on a screen, but in the same breath without one. So the
-    // order of a graveyard may differ there; it is lined up, for the moves that follow.
+    // An ally that falls only because another one did falls later on a screen, but in the same breath without one. So
+    // the order of a graveyard may differ there; it is lined up, for the moves that follow.
     static void LineUpGraveyards(const std::array<PlayerModel, 2>& expected) {
         for (OwnerSideEnum side : {OwnerSideEnum::Player, OwnerSideEnum::Enemy}) {
             const CardZone& wanted = expected[static_cast<std::size_t>(side)].graveyard;

@@ -11,7 +11,9 @@ struct Options {
         auto found = values.find(name);
         return found == values.end() ? otherwise : found->second;
     }
-    int GetInt(const std::string& name, int otherwise) const { return Has(name) ? std::stoi(values.at(name)) : otherwise; }
+    int GetInt(const std::string& name, int otherwise) const {
+        return Has(name) ? std::stoi(values.at(name)) : otherwise;
+    }
 };
 
 // Each answers with the exit code of the program.

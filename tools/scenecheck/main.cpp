@@ -3,8 +3,8 @@
 
 #include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Driver.h"
-#include "engine/ui/Scenes.h"
 #include "matchscreen/RegisterMatchScreen.h"
 #include "presentation/RegisterPresentation.h"
 

@@ -6,8 +6,14 @@ struct cp001 final : SpecificCard {
     int timesTargeted = 0;
 
     void Init() override {
-        Ally("Pack Outcast", {.cost = 2, .attack = 1, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Rare,
-                              .use = Warrior | Vorrak, .attackType = Claw, .keywords = Ambush});
+        Ally("Pack Outcast", {.cost = 2,
+                              .attack = 1,
+                              .health = 4,
+                              .sub = CardSubTypeEnum::Vorrak,
+                              .rarity = Rare,
+                              .use = Warrior | Vorrak,
+                              .attackType = Claw,
+                              .keywords = Ambush});
     }
     bool CheckIsDefender(Card check, Card) override { return check == parent && MyAllies().Count() == 1; }
     void OnBeforeCardCast(Card card, bool) override {
@@ -16,5 +22,5 @@ struct cp001 final : SpecificCard {
     }
     void OnTurnStart() override { timesTargeted = 0; }
     int GetAttackValueChange(Card card) override { return card == parent ? timesTargeted : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

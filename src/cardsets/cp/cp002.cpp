@@ -4,8 +4,13 @@
 // your resources. Use only if an enemy ally was targeted this turn.
 struct cp002 final : SpecificCard {
     void Init() override {
-        Ally("Keeper of the Mystic Flame", {.cost = 4, .attack = 2, .health = 6, .rarity = Rare, .use = Mage | Priest,
-                                            .attackType = Arcane, .abilityCost = 0});
+        Ally("Keeper of the Mystic Flame", {.cost = 4,
+                                            .attack = 2,
+                                            .health = 6,
+                                            .rarity = Rare,
+                                            .use = Mage | Priest,
+                                            .attackType = Arcane,
+                                            .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

@@ -4,8 +4,8 @@
 // enemy ally with the lowest health.
 struct cp003 final : SpecificCard {
     void Init() override {
-        Ally("Lightning Elemental", {.cost = 2, .attack = 3, .health = 1, .rarity = Rare, .use = Mage | Elemental,
-                                     .attackType = Electric});
+        Ally("Lightning Elemental",
+             {.cost = 2, .attack = 3, .health = 1, .rarity = Rare, .use = Mage | Elemental, .attackType = Electric});
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (card == parent && PassivesOn())

@@ -4,8 +4,14 @@
 // disabled for 1 turn.
 struct cp004 final : SpecificCard {
     void Init() override {
-        Ally("Slithering Viper", {.cost = 4, .attack = 2, .health = 3, .sub = Wild, .rarity = Rare,
-                                  .use = Hunter | Rogue, .attackType = Claw, .keywords = Stealth});
+        Ally("Slithering Viper", {.cost = 4,
+                                  .attack = 2,
+                                  .health = 3,
+                                  .sub = Wild,
+                                  .rarity = Rare,
+                                  .use = Hunter | Rogue,
+                                  .attackType = Claw,
+                                  .keywords = Stealth});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card == parent && PassivesOn()) Bite(TheirSide());

@@ -4,8 +4,8 @@
 // turn.
 struct cp005 final : SpecificCard {
     void Init() override {
-        Ally("Arcane Anomaly", {.cost = 3, .attack = 2, .health = 4, .rarity = Rare, .use = Priest | Elemental,
-                                .attackType = Arcane});
+        Ally("Arcane Anomaly",
+             {.cost = 3, .attack = 2, .health = 4, .rarity = Rare, .use = Priest | Elemental, .attackType = Arcane});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }

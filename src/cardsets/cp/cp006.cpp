@@ -6,8 +6,14 @@ struct cp006 final : SpecificCard {
     bool isDeceiving = false;
 
     void Init() override {
-        Ally("Crimsoneye the Deceiver", {.cost = 5, .attack = 2, .health = 7, .sub = CardSubTypeEnum::Vorrak,
-                                         .rarity = Rare, .use = Rogue | Vorrak, .attackType = Claw, .keywords = Ambush,
+        Ally("Crimsoneye the Deceiver", {.cost = 5,
+                                         .attack = 2,
+                                         .health = 7,
+                                         .sub = CardSubTypeEnum::Vorrak,
+                                         .rarity = Rare,
+                                         .use = Rogue | Vorrak,
+                                         .attackType = Claw,
+                                         .keywords = Ambush,
                                          .abilityCost = 2});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

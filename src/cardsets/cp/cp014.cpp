@@ -3,8 +3,14 @@
 // Ambush. When Treetop Spider is summoned, it attacks an enemy ally.
 struct cp014 final : SpecificCard {
     void Init() override {
-        Ally("Treetop Spider", {.cost = 2, .attack = 1, .health = 3, .sub = Wild, .rarity = Common, .use = Neutral,
-                                .attackType = Claw, .keywords = Ambush});
+        Ally("Treetop Spider", {.cost = 2,
+                                .attack = 1,
+                                .health = 3,
+                                .sub = Wild,
+                                .rarity = Common,
+                                .use = Neutral,
+                                .attackType = Claw,
+                                .keywords = Ambush});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -3,7 +3,13 @@
 // Ambush.
 struct cp015 final : SpecificCard {
     void Init() override {
-        Ally("Forest Serpent", {.cost = 3, .attack = 2, .health = 4, .sub = Wild, .rarity = Common, .use = Neutral,
-                                .attackType = Claw, .keywords = Ambush});
+        Ally("Forest Serpent", {.cost = 3,
+                                .attack = 2,
+                                .health = 4,
+                                .sub = Wild,
+                                .rarity = Common,
+                                .use = Neutral,
+                                .attackType = Claw,
+                                .keywords = Ambush});
     }
 };

@@ -3,8 +3,8 @@
 // When Caravan Smuggler is summoned, you may shuffle a card from your hand into its owner's deck and draw a card.
 struct cp020 final : SpecificCard {
     void Init() override {
-        Ally("Caravan Smuggler", {.cost = 2, .attack = 2, .health = 3, .sub = Outlaw, .rarity = Common,
-                                  .use = Neutral});
+        Ally("Caravan Smuggler",
+             {.cost = 2, .attack = 2, .health = 3, .sub = Outlaw, .rarity = Common, .use = Neutral});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

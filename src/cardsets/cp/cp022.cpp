@@ -3,8 +3,14 @@
 // 2: Destroy an ally that costs 3 or less.
 struct cp022 final : SpecificCard {
     void Init() override {
-        Ally("Winthill Assailer", {.cost = 4, .attack = 2, .health = 5, .sub = Outlaw, .rarity = Uncommon,
-                                   .use = Neutral, .abilityCost = 2, .abilityTargets = 1});
+        Ally("Winthill Assailer", {.cost = 4,
+                                   .attack = 2,
+                                   .health = 5,
+                                   .sub = Outlaw,
+                                   .rarity = Uncommon,
+                                   .use = Neutral,
+                                   .abilityCost = 2,
+                                   .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         auto isCheap = [](Card ally) { return ally->CastCost <= 3; };

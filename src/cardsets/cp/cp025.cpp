@@ -3,8 +3,8 @@
 // Other friendly Outlaw allies have +1 attack. Allies that you summon but don't own become Outlaws.
 struct cp025 final : SpecificCard {
     void Init() override {
-        Ally("Brigand Captain", {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon,
-                                 .use = Neutral});
+        Ally("Brigand Captain",
+             {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon, .use = Neutral});
     }
     void OnCardCast(Card card) override {
         if (IsMyTurn() && card->IsAlly() && card->OriginalOwner != MySide()) card->CardSubType = Outlaw;
@@ -12,5 +12,5 @@ struct cp025 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card != parent && IsMyAlly(card) && card->IsA(Outlaw) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,16 @@
 // your hand.
 struct cp026 final : SpecificCard {
     void Init() override {
-        Ally("Darklight Timelord", {.cost = 6, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Epic, .use = Neutral,
-                                    .attackType = Claw, .keywords = Haste, .abilityCost = 2, .abilityTargets = 1});
+        Ally("Darklight Timelord", {.cost = 6,
+                                    .attack = 2,
+                                    .health = 6,
+                                    .sub = Aldmor,
+                                    .rarity = Epic,
+                                    .use = Neutral,
+                                    .attackType = Claw,
+                                    .keywords = Haste,
+                                    .abilityCost = 2,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

@@ -4,8 +4,8 @@
 // card.
 struct cp027 final : SpecificCard {
     void Init() override {
-        Ally("Winged Redeemer", {.cost = 5, .attack = 2, .health = 7, .rarity = Rare, .use = Neutral,
-                                 .attackType = Claw});
+        Ally("Winged Redeemer",
+             {.cost = 5, .attack = 2, .health = 7, .rarity = Rare, .use = Neutral, .attackType = Claw});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -4,8 +4,14 @@
 // all enemy allies.
 struct cp028 final : SpecificCard {
     void Init() override {
-        Ally("Resolute Hornbeam", {.cost = 5, .attack = 3, .health = 6, .rarity = Uncommon, .use = Neutral,
-                                   .attackType = Claw, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Resolute Hornbeam", {.cost = 5,
+                                   .attack = 3,
+                                   .health = 6,
+                                   .rarity = Uncommon,
+                                   .use = Neutral,
+                                   .attackType = Claw,
+                                   .abilityCost = 3,
+                                   .abilityTargets = 1});
     }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     void OnTurnEnd() override {

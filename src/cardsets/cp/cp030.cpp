@@ -6,8 +6,14 @@ struct cp030 final : SeekAbility {
     CardList guards;
 
     void Init() override {
-        Ally("Uru, King of Beasts", {.cost = 5, .attack = 3, .health = 6, .sub = Wild, .rarity = Epic, .use = Neutral,
-                                     .attackType = Claw, .abilityCost = 2});
+        Ally("Uru, King of Beasts", {.cost = 5,
+                                     .attack = 3,
+                                     .health = 6,
+                                     .sub = Wild,
+                                     .rarity = Epic,
+                                     .use = Neutral,
+                                     .attackType = Claw,
+                                     .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
@@ -25,7 +31,7 @@ struct cp030 final : SeekAbility {
         const bool isCheaper = card != parent && IsMyAlly(card) && card->IsA(Wild);
         return isCheaper && !Any(MyAllies(Wild), [this](Card ally) { return ally != parent; }) ? -2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GameModel::HandContains(check) && GetSummoningCostIncrease(check)
                    ? Popup("Costs 2 less resources to summon.")
                    : "";

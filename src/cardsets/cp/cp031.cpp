@@ -8,8 +8,8 @@ struct cp031 final : SpecificCard {
     int gains = 0;                   // this turn
 
     void Init() override {
-        Ally("Southroad Mercenary", {.cost = 3, .attack = 0, .health = 6, .sub = Outlaw, .rarity = Common,
-                                     .use = Neutral});
+        Ally("Southroad Mercenary",
+             {.cost = 3, .attack = 0, .health = 6, .sub = Outlaw, .rarity = Common, .use = Neutral});
     }
     void OnSummonedOrEnteredPlay(Card) override { resources = Count(); }
     void OnResourcesChanged() override {

@@ -6,8 +6,14 @@ struct cp033 final : SpecificCard {
     bool hasStealth = false;
 
     void Init() override {
-        Ally("Northroad Thief", {.cost = 5, .attack = 3, .health = 5, .sub = Outlaw, .rarity = Common, .use = Neutral,
-                                 .abilityCost = 2, .abilityTargets = 1});
+        Ally("Northroad Thief", {.cost = 5,
+                                 .attack = 3,
+                                 .health = 5,
+                                 .sub = Outlaw,
+                                 .rarity = Common,
+                                 .use = Neutral,
+                                 .abilityCost = 2,
+                                 .abilityTargets = 1});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card == parent) hasStealth = true;

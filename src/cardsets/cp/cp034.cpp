@@ -4,8 +4,8 @@
 // Outlaw Mastermind enters play on your side, ready Skyra.
 struct cp034 final : SpecificCard {
     void Init() override {
-        Ally("Skyra, Dalton's Enforcer", {.cost = 6, .attack = 4, .health = 6, .sub = Outlaw, .rarity = Epic,
-                                          .use = Neutral});
+        Ally("Skyra, Dalton's Enforcer",
+             {.cost = 6, .attack = 4, .health = 6, .sub = Outlaw, .rarity = Epic, .use = Neutral});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }

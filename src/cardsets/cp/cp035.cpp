@@ -3,8 +3,15 @@
 // Shroud. 1VA: Put a card from your hand among your resources. Draw a card.
 struct cp035 final : SpecificCard {
     void Init() override {
-        Ally("Delaval, Crossroads Baron", {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon,
-                                           .use = Shadow, .keywords = Shroud, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Delaval, Crossroads Baron", {.cost = 4,
+                                           .attack = 2,
+                                           .health = 6,
+                                           .sub = Outlaw,
+                                           .rarity = Uncommon,
+                                           .use = Shadow,
+                                           .keywords = Shroud,
+                                           .abilityCost = 1,
+                                           .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

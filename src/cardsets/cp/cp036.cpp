@@ -19,7 +19,7 @@ struct cp036 final : SpecificCard {
         return summoned < 3 && IsMyAlly(card) && card->IsA(Wild) ? -2 : 0;
     }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) && card->IsA(Wild) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (GameModel::HandContains(check) && GetSummoningCostIncrease(check))
             return Popup("Costs 2 less resources to summon.");
         return AttackPopup(check);

@@ -3,8 +3,8 @@
 // 4: Destroy an item, a support or an attachment. Your hero loses 1 shadow energy. Exile Obsidian Pendant.
 struct cp037 final : SpecificCard {
     void Init() override {
-        Artifact("Obsidian Pendant", {.cost = 1, .rarity = Epic, .use = Neutral, .abilityCost = 4,
-                                      .abilityTargets = 1});
+        Artifact("Obsidian Pendant",
+                 {.cost = 1, .rarity = Epic, .use = Neutral, .abilityCost = 4, .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         CardList cards = GetTargets_AllAttachments();

@@ -6,8 +6,8 @@ struct cp038 final : SpecificCard {
     int draws = 0;
 
     void Init() override {
-        Artifact("Outlaws' Hideout", {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 0,
-                                      .abilityTargets = 1});
+        Artifact("Outlaws' Hideout",
+                 {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
     }
     void OnTurnStart() override { draws = 0; }
     void OnDeckShuffled(OwnerSideEnum side) override {

@@ -4,8 +4,8 @@
 // ally, that ally is poisoned and Killer Bee is destroyed.
 struct cp040 final : SpecificCard {
     void Init() override {
-        Ally("Killer Bee", {.cost = 2, .attack = 2, .health = 2, .sub = Wild, .rarity = Common, .use = Neutral,
-                            .attackType = Claw});
+        Ally("Killer Bee",
+             {.cost = 2, .attack = 2, .health = 2, .sub = Wild, .rarity = Common, .use = Neutral, .attackType = Claw});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsSummoningOf(card)) GameModel::StartDelayedEffect(Sting(parent));

@@ -6,8 +6,8 @@ struct cp042 final : SpecificCard {
     int turnCountdown = 3;
 
     void Init() override {
-        Support("Higher Ground", {.cost = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 2,
-                                  .abilityTargets = 2});
+        Support("Higher Ground",
+                {.cost = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 2, .abilityTargets = 2});
     }
     void OnTurnStart() override {
         if (--turnCountdown == 0) Destroy(parent);
@@ -27,5 +27,5 @@ struct cp042 final : SpecificCard {
         if (targets.Count() == 2) ForceAttack(targets[0], targets[1]);
         ClearTargets();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,14 @@
 // resources. 2: Shuffle Dalton into his owner's deck. Friendly Outlaw allies gain +1 attack.
 struct cp044 final : SpecificCard {
     void Init() override {
-        Ally("Dalton, Outlaw Mastermind", {.cost = 2, .attack = 2, .health = 2, .sub = Outlaw, .rarity = Rare,
-                                           .use = Neutral, .keywords = Defender, .abilityCost = 2});
+        Ally("Dalton, Outlaw Mastermind", {.cost = 2,
+                                           .attack = 2,
+                                           .health = 2,
+                                           .sub = Outlaw,
+                                           .rarity = Rare,
+                                           .use = Neutral,
+                                           .keywords = Defender,
+                                           .abilityCost = 2});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {

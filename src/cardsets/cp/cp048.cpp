@@ -6,8 +6,13 @@ struct cp048 final : SpecificCard {
     bool enteredPlay = false;
 
     void Init() override {
-        Armor("Gladiator's Breastplate", {.cost = 3, .defense = 2, .durability = 2, .rarity = Common, .use = Neutral,
-                                          .abilityCost = 0, .abilityTargets = 1});
+        Armor("Gladiator's Breastplate", {.cost = 3,
+                                          .defense = 2,
+                                          .durability = 2,
+                                          .rarity = Common,
+                                          .use = Neutral,
+                                          .abilityCost = 0,
+                                          .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnCast() override {

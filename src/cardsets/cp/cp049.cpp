@@ -6,8 +6,8 @@ struct cp049 final : SpecificCard {
     Card lastDamaged;  // the item, in the act under way
 
     void Init() override {
-        Weapon("Barbarian's Bludgeon", {.cost = 6, .attack = 2, .durability = 3, .rarity = Rare,
-                                        .use = Warrior | Rogue | Vorrak});
+        Weapon("Barbarian's Bludgeon",
+               {.cost = 6, .attack = 2, .durability = 3, .rarity = Rare, .use = Warrior | Rogue | Vorrak});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_AllEnemyItemsOnly(); }

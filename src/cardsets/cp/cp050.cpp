@@ -7,8 +7,8 @@ struct cp050 final : SpecificCard {
     Card gladiator;  // whom its owner sent in
 
     void Init() override {
-        Location("Colosseum: Vull's Battle Arena", {.cost = 0, .rarity = Uncommon, .use = Neutral, .abilityCost = 4,
-                                                    .abilityTargets = 1});
+        Location("Colosseum: Vull's Battle Arena",
+                 {.cost = 0, .rarity = Uncommon, .use = Neutral, .abilityCost = 4, .abilityTargets = 1});
     }
     bool CanCast() override { return GameModel::CanCastLocation(5, parent); }
     int AbilityCost() override { return IsMyTurn() ? 4 : 3; }

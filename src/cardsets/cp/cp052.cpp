@@ -12,7 +12,7 @@ struct cp052 final : SpecificCard {
         return check->IsAlly() && !IsMine(check) && PassivesOn() ? -1 : 0;
     }
     bool CheckCanUseStealth(Card check) override { return IsMine(check) || !parent->JustSummoned || !PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetDamageReduction(check, 5, Card(), true, Sword, false) ? Popup("Damage to it is increased by 1.") : "";
     }
 };

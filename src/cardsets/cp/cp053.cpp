@@ -4,8 +4,9 @@
 // opponent's deck into your hand.
 struct cp053 final : SpecificCard {
     void Init() override {
-        Ally("Dark Riding Hood", {.cost = 4, .attack = 2, .health = 4, .sub = CardSubTypeEnum::Vorrak,
-                                  .rarity = Legendary, .use = Neutral});
+        Ally(
+            "Dark Riding Hood",
+            {.cost = 4, .attack = 2, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Legendary, .use = Neutral});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
@@ -15,5 +16,5 @@ struct cp053 final : SpecificCard {
     void OnAttackDamage(Card attacker, Card) override {
         if (attacker == parent && PassivesOn()) StealTopCard(MySide());
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

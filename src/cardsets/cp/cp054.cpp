@@ -4,7 +4,12 @@
 // from your hand for a random card from your opponent's hand.
 struct cp054 final : SpecificCard {
     void Init() override {
-        Ally("Hypnogician", {.cost = 3, .attack = 1, .health = 6, .rarity = Legendary, .use = Neutral, .abilityCost = 0,
+        Ally("Hypnogician", {.cost = 3,
+                             .attack = 1,
+                             .health = 6,
+                             .rarity = Legendary,
+                             .use = Neutral,
+                             .abilityCost = 0,
                              .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
@@ -22,7 +27,7 @@ struct cp054 final : SpecificCard {
     }
     bool CheckHasSteadfast(Card check) override { return check == parent && IsEntranced(); }
     bool CheckHasStealth(Card check) override { return check == parent && IsEntranced(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == parent && IsEntranced() ? Popup("Steadfast and stealth.") : "";
     }
 

@@ -4,8 +4,13 @@
 // ally in combat, heal your hero and friendly allies for 1, and friendly allies gain +1 attack.
 struct cp055 final : SpecificCard {
     void Init() override {
-        Ally("Gorlak the Vicious", {.cost = 6, .attack = 2, .health = 7, .sub = Krugal, .rarity = Legendary,
-                                    .use = Warrior | Hunter, .attackType = Bow});
+        Ally("Gorlak the Vicious", {.cost = 6,
+                                    .attack = 2,
+                                    .health = 7,
+                                    .sub = Krugal,
+                                    .rarity = Legendary,
+                                    .use = Warrior | Hunter,
+                                    .attackType = Bow});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {

@@ -4,8 +4,13 @@
 // ally is killed in combat, exile the top card of your opponent's deck.
 struct cp056 final : SpecificCard {
     void Init() override {
-        Ally("Coran Darkhand", {.cost = 4, .attack = 1, .health = 7, .sub = CardSubTypeEnum::Vorrak,
-                                .rarity = Legendary, .use = Neutral, .keywords = Ambush});
+        Ally("Coran Darkhand", {.cost = 4,
+                                .attack = 1,
+                                .health = 7,
+                                .sub = CardSubTypeEnum::Vorrak,
+                                .rarity = Legendary,
+                                .use = Neutral,
+                                .keywords = Ambush});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnExitCombat(Card attacker, Card target) override {

@@ -4,8 +4,13 @@
 // topmost Undead ally that costs 3 or less from your graveyard into play.
 struct cp057 final : SpecificCard {
     void Init() override {
-        Ally("Thu'full the Bone Titan", {.cost = 7, .attack = 4, .health = 5, .sub = Undead, .rarity = Legendary,
-                                         .use = Shadow, .attackType = Fire});
+        Ally("Thu'full the Bone Titan", {.cost = 7,
+                                         .attack = 4,
+                                         .health = 5,
+                                         .sub = Undead,
+                                         .rarity = Legendary,
+                                         .use = Shadow,
+                                         .attackType = Fire});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }

@@ -4,8 +4,8 @@
 // deals 1 Fire damage to all heroes and allies.
 struct cp058 final : SpecificCard {
     void Init() override {
-        Ally("Agnar, Flameborn Insurgent", {.cost = 3, .attack = 0, .health = 6, .sub = Ravager, .rarity = Legendary,
-                                            .use = Shadow});
+        Ally("Agnar, Flameborn Insurgent",
+             {.cost = 3, .attack = 0, .health = 6, .sub = Ravager, .rarity = Legendary, .use = Shadow});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
@@ -15,7 +15,7 @@ struct cp058 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return IsMyAlly(card) && card->IsA(Ravager) && card->IsDamaged() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("Agnar", "+1 attack.") : "";
     }
 };

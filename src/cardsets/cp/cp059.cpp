@@ -4,8 +4,8 @@
 // location, discard your hand and draw 3 cards.
 struct cp059 final : SpecificCard {
     void Init() override {
-        Ally("Mojorge, Obsidian Knight", {.cost = 6, .attack = 3, .health = 5, .sub = Templar, .rarity = Legendary,
-                                          .use = Human});
+        Ally("Mojorge, Obsidian Knight",
+             {.cost = 6, .attack = 3, .health = 5, .sub = Templar, .rarity = Legendary, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {

@@ -6,8 +6,13 @@ struct cp060 final : SpecificCard {
     bool isGuarding = false;
 
     void Init() override {
-        Ally("Zi'Jian, The Southern Monk", {.cost = 5, .attack = 3, .health = 5, .rarity = Legendary, .use = Human,
-                                            .attackType = Arcane, .keywords = Shroud});
+        Ally("Zi'Jian, The Southern Monk", {.cost = 5,
+                                            .attack = 3,
+                                            .health = 5,
+                                            .rarity = Legendary,
+                                            .use = Human,
+                                            .attackType = Arcane,
+                                            .keywords = Shroud});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }

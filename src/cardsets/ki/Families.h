@@ -104,7 +104,7 @@ struct Barricade : SpecificCard {
     }
     void OnTurnStart() override { isRaised = false; }
     bool CanAttack(Card check) override { return !isRaised || IsMine(check) || !HoldsBack(check); }
-    Text GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
+    std::string GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
 };
 
 // Goes aboard its side's ship with its ability.

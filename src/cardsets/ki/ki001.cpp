@@ -4,8 +4,8 @@
 // reduced by 1 while you have armor.
 struct ki001 final : SpecificCard {
     void Init() override {
-        Ally("Wisened Ironmelter", {.cost = 2, .attack = 2, .health = 3, .sub = Scaleforge, .rarity = Uncommon,
-                                    .use = Human});
+        Ally("Wisened Ironmelter",
+             {.cost = 2, .attack = 2, .health = 3, .sub = Scaleforge, .rarity = Uncommon, .use = Human});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -4,8 +4,8 @@
 // armor.
 struct ki002 final : SpecificCard {
     void Init() override {
-        Ally("Fervent Reinforcer", {.cost = 3, .attack = 3, .health = 3, .sub = Scaleforge, .rarity = Common,
-                                    .use = Human});
+        Ally("Fervent Reinforcer",
+             {.cost = 3, .attack = 3, .health = 3, .sub = Scaleforge, .rarity = Common, .use = Human});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !MyArmor() || !PassivesOn()) return;

@@ -4,8 +4,8 @@
 // defense and 2 durability.
 struct ki003 final : GearMaker {
     void Init() override {
-        Ally("Astute Armorsmith", {.cost = 3, .attack = 2, .health = 5, .sub = Scaleforge, .rarity = Common,
-                                   .use = Human});
+        Ally("Astute Armorsmith",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Scaleforge, .rarity = Common, .use = Human});
     }
     int NumberOfTargets() override { return MyHero() && !MyArmor() ? TargetsIfAny() : 0; }
     CardList GetTargets() override {

@@ -4,8 +4,8 @@
 // you have armor.
 struct ki004 final : SpecificCard {
     void Init() override {
-        Ally("Nimble Scrutineer", {.cost = 4, .attack = 2, .health = 6, .sub = Scaleforge, .rarity = Common,
-                                   .use = Human});
+        Ally("Nimble Scrutineer",
+             {.cost = 4, .attack = 2, .health = 6, .sub = Scaleforge, .rarity = Common, .use = Human});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

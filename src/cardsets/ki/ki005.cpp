@@ -4,8 +4,8 @@
 // by 2, except in combat.
 struct ki005 final : SpecificCard {
     void Init() override {
-        Ally("Enchanting Magicweaver", {.cost = 5, .attack = 3, .health = 6, .sub = Scaleforge, .rarity = Uncommon,
-                                        .use = Human});
+        Ally("Enchanting Magicweaver",
+             {.cost = 5, .attack = 3, .health = 6, .sub = Scaleforge, .rarity = Uncommon, .use = Human});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsSummoningOf(card) && MyArmor() && PassivesOn()) MyArmor()->SetDefense(MyArmor()->Defense + 2);

@@ -4,8 +4,15 @@
 // lose 1. 1: A hero attacks a random enemy ally.
 struct ki006 final : SpecificCard {
     void Init() override {
-        Ally("Su-Li the Scalebender", {.cost = 6, .attack = 2, .health = 6, .sub = Scaleforge, .rarity = Rare,
-                                       .use = Human, .keywords = Haste, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Su-Li the Scalebender", {.cost = 6,
+                                       .attack = 2,
+                                       .health = 6,
+                                       .sub = Scaleforge,
+                                       .rarity = Rare,
+                                       .use = Human,
+                                       .keywords = Haste,
+                                       .abilityCost = 1,
+                                       .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

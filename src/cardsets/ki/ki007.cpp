@@ -4,8 +4,8 @@
 // its defense.
 struct ki007 final : GearMaker {
     void Init() override {
-        Ally("Gandrid the Reforger", {.cost = 6, .attack = 4, .health = 7, .sub = Scaleforge, .rarity = Rare,
-                                      .use = Human});
+        Ally("Gandrid the Reforger",
+             {.cost = 6, .attack = 4, .health = 7, .sub = Scaleforge, .rarity = Rare, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {

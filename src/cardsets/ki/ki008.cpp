@@ -6,8 +6,8 @@ struct ki008 final : SpecificCard {
     bool reducedAlready = false;
 
     void Init() override {
-        Ally("Gnor, Legendary Crafter", {.cost = 7, .attack = 4, .health = 6, .sub = Scaleforge, .rarity = Epic,
-                                         .use = Human});
+        Ally("Gnor, Legendary Crafter",
+             {.cost = 7, .attack = 4, .health = 6, .sub = Scaleforge, .rarity = Epic, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeCardCast(Card card, bool isAbility) override {

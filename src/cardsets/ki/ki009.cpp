@@ -4,8 +4,14 @@
 // summoned, shuffle Domhnall, Felinial Guerrillero into its owner's deck.
 struct ki009 final : SpecificCard {
     void Init() override {
-        Ally("Domhnall, Felinial Guerrillero", {.cost = 4, .attack = 2, .health = 6, .sub = Felinian, .rarity = Rare,
-                                                .use = Human, .keywords = Stealth | Predator, .abilityCost = 1,
+        Ally("Domhnall, Felinial Guerrillero", {.cost = 4,
+                                                .attack = 2,
+                                                .health = 6,
+                                                .sub = Felinian,
+                                                .rarity = Rare,
+                                                .use = Human,
+                                                .keywords = Stealth | Predator,
+                                                .abilityCost = 1,
                                                 .abilityTargets = 1});
         parent->Unique = true;
     }

@@ -4,8 +4,8 @@
 // Guardian instead.
 struct ki010 final : SpecificCard {
     void Init() override {
-        Ally("Artista, Twilight Guardian", {.cost = 4, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Common,
-                                            .use = Human});
+        Ally("Artista, Twilight Guardian",
+             {.cost = 4, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Common, .use = Human});
         parent->Unique = true;
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {

@@ -4,7 +4,12 @@
 // and Battlecub gains +1 attack. Otherwise shuffle your deck.
 struct ki011 final : FelinianSeer {
     void Init() override {
-        Ally("Battlecub", {.cost = 2, .attack = 1, .health = 3, .sub = Felinian, .rarity = Common, .use = Human,
+        Ally("Battlecub", {.cost = 2,
+                           .attack = 1,
+                           .health = 3,
+                           .sub = Felinian,
+                           .rarity = Common,
+                           .use = Human,
                            .keywords = Haste | Predator});
     }
     void OnCast() override {

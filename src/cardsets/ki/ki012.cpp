@@ -4,8 +4,15 @@
 // of your deck.
 struct ki012 final : SpecificCard {
     void Init() override {
-        Ally("Felinian Scout", {.cost = 2, .attack = 2, .health = 3, .sub = Felinian, .rarity = Common, .use = Human,
-                                .keywords = Stealth | Predator, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Felinian Scout", {.cost = 2,
+                                .attack = 2,
+                                .health = 3,
+                                .sub = Felinian,
+                                .rarity = Common,
+                                .use = Human,
+                                .keywords = Stealth | Predator,
+                                .abilityCost = 0,
+                                .abilityTargets = 1});
     }
     void OnEnterCombat(Card attacker, Card) override {
         if (attacker == parent) parent->RemoveKeywordAbility(Stealth);

@@ -4,7 +4,12 @@
 // friendly allies gain +1 health. Otherwise shuffle your deck.
 struct ki013 final : FelinianSeer {
     void Init() override {
-        Ally("Pride Mender", {.cost = 3, .attack = 2, .health = 4, .sub = Felinian, .rarity = Common, .use = Human,
+        Ally("Pride Mender", {.cost = 3,
+                              .attack = 2,
+                              .health = 4,
+                              .sub = Felinian,
+                              .rarity = Common,
+                              .use = Human,
                               .keywords = Predator});
     }
     void OnCast() override {

@@ -4,8 +4,13 @@
 // or claw attack.
 struct ki014 final : SpecificCard {
     void Init() override {
-        Ally("Bladed Battlecat", {.cost = 3, .attack = 2, .health = 4, .sub = Felinian, .rarity = Uncommon,
-                                  .use = Human, .keywords = Predator});
+        Ally("Bladed Battlecat", {.cost = 3,
+                                  .attack = 2,
+                                  .health = 4,
+                                  .sub = Felinian,
+                                  .rarity = Uncommon,
+                                  .use = Human,
+                                  .keywords = Predator});
     }
     bool CheckShouldExhaustAfterAttack(Card check) override {
         return check != parent || parent->AttackCount > 1 || !PassivesOn();

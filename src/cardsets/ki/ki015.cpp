@@ -4,8 +4,15 @@
 // with the lowest health. 2: Deal 3 Electric damage to up to two enemies.
 struct ki015 final : SpecificCard {
     void Init() override {
-        Ally("Lightning Bringer", {.cost = 4, .attack = 2, .health = 4, .sub = Felinian, .rarity = Uncommon,
-                                   .use = Human, .attackType = Electric, .keywords = Predator, .abilityCost = 2,
+        Ally("Lightning Bringer", {.cost = 4,
+                                   .attack = 2,
+                                   .health = 4,
+                                   .sub = Felinian,
+                                   .rarity = Uncommon,
+                                   .use = Human,
+                                   .attackType = Electric,
+                                   .keywords = Predator,
+                                   .abilityCost = 2,
                                    .abilityTargets = 2});
     }
     void OnDiscardedByFelinianAbility() override { SpellDamage(Weakest(TheirAllies()), 3, Electric); }

@@ -4,8 +4,15 @@
 // its controller's hand. An ally with steadfast is disabled for a turn instead.
 struct ki016 final : SpecificCard {
     void Init() override {
-        Ally("Seer of the Forest", {.cost = 5, .attack = 2, .health = 6, .sub = Felinian, .rarity = Uncommon,
-                                    .use = Human, .keywords = Predator, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Seer of the Forest", {.cost = 5,
+                                    .attack = 2,
+                                    .health = 6,
+                                    .sub = Felinian,
+                                    .rarity = Uncommon,
+                                    .use = Human,
+                                    .keywords = Predator,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanViewEnemyHand(OwnerSideEnum side) override { return side == MySide() && IsMyTurn() && PassivesOn(); }

@@ -5,8 +5,14 @@
 // top of it.
 struct ki018 final : SeekAbility {
     void Init() override {
-        Ally("King Felix III", {.cost = 5, .attack = 5, .health = 4, .sub = Felinian, .rarity = Epic, .use = Human,
-                                .keywords = Predator, .abilityCost = 1});
+        Ally("King Felix III", {.cost = 5,
+                                .attack = 5,
+                                .health = 4,
+                                .sub = Felinian,
+                                .rarity = Epic,
+                                .use = Human,
+                                .keywords = Predator,
+                                .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return GameModel::IsAllyWithAlignment(card, Felinian); }

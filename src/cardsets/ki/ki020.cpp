@@ -4,8 +4,8 @@
 // turn, she takes no combat damage.
 struct ki020 final : SpecificCard {
     void Init() override {
-        Ally("Stunning Swordmaiden", {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Uncommon,
-                                      .use = Human});
+        Ally("Stunning Swordmaiden",
+             {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Uncommon, .use = Human});
     }
     int GetHealthValueChange(Card card) override {
         return card == parent && (MyAllies().FirstOrNone() == card || card->HasAttachments()) && PassivesOn() ? 1 : 0;

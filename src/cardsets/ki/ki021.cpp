@@ -3,8 +3,8 @@
 // When Dockside Coercer is summoned, an enemy ally that costs 3 or less joins the crew of your ship.
 struct ki021 final : SpecificCard {
     void Init() override {
-        Ally("Dockside Coercer", {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Uncommon,
-                                  .use = Human});
+        Ally("Dockside Coercer",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Uncommon, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return MyShip() ? TargetsIfAny() : 0; }

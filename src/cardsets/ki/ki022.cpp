@@ -4,8 +4,8 @@
 // hand and shuffle your deck.
 struct ki022 final : Sailor {
     void Init() override {
-        Ally("Dashing Navigator", {.cost = 3, .attack = 1, .health = 5, .sub = Pirate, .rarity = Uncommon, .use = Human,
-                                   .abilityCost = 0});
+        Ally("Dashing Navigator",
+             {.cost = 3, .attack = 1, .health = 5, .sub = Pirate, .rarity = Uncommon, .use = Human, .abilityCost = 0});
     }
     void AfterJoiningCrew(Card) override {
         SearchDeck([](Card card) { return card->IsLocation(); });

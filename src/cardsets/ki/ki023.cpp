@@ -3,14 +3,14 @@
 // Your opponent's abilities can't target other Twilight Tribe allies.
 struct ki023 final : SpecificCard {
     void Init() override {
-        Ally("Zorasta, Twilight of the Dawn", {.cost = 5, .attack = 2, .health = 6, .sub = TwilightTribe,
-                                               .rarity = Epic, .use = Human});
+        Ally("Zorasta, Twilight of the Dawn",
+             {.cost = 5, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Epic, .use = Human});
         parent->Unique = true;
     }
     bool CanBeTargeted(Card check, Card targeter, bool isAttackTarget) override {
         return isAttackTarget || IsMine(targeter) || !IsVeiled(check);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsVeiled(check) ? Popup("Can't be targeted by opposing abilities.") : "";
     }
 

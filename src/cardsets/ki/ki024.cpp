@@ -4,8 +4,13 @@
 // to an ally.
 struct ki024 final : SpecificCard {
     void Init() override {
-        Ally("Saban the Crimson Warcat", {.cost = 4, .attack = 2, .health = 4, .sub = Felinian, .rarity = Uncommon,
-                                          .use = Human, .attackType = Fire});
+        Ally("Saban the Crimson Warcat", {.cost = 4,
+                                          .attack = 2,
+                                          .health = 4,
+                                          .sub = Felinian,
+                                          .rarity = Uncommon,
+                                          .use = Human,
+                                          .attackType = Fire});
         parent->Unique = true;
     }
     int NumberOfTargets() override { return !GetTargets().IsEmpty(); }

@@ -14,7 +14,7 @@ struct ki025 final : SpecificCard {
         const bool isPunished = attacker && IsFaithful(attacker) && check->IsAlly() && Has(check->UsableBy, Shadow);
         return isPunished && PassivesOn() ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsFaithful(check) && PassivesOn() ? Popup("Immune to poison damage\n+1 damage to Shadow allies") : "";
     }
 

@@ -7,8 +7,8 @@ struct ki026 final : SpecificCard {
     OwnerSideEnum sideToJoin = OwnerSideEnum::Player;
 
     void Init() override {
-        Ally("Seabound Immortal", {.cost = 3, .attack = 4, .health = 2, .sub = Pirate, .rarity = Uncommon,
-                                   .use = Shadow});
+        Ally("Seabound Immortal",
+             {.cost = 3, .attack = 4, .health = 2, .sub = Pirate, .rarity = Uncommon, .use = Shadow});
     }
     int GetHealthValueChange(Card card) override {
         return card == parent && MyShip() && PassivesOn() ? MyShip()->Script().CrewSize() : 0;

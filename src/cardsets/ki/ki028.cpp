@@ -4,8 +4,15 @@
 // Destroy an ally and deal 3 Fire damage to friendly allies next to Aetherius, or deal 3 Fire damage to a hero.
 struct ki028 final : SpecificCard {
     void Init() override {
-        Ally("Aetherius, Sky Monarch", {.cost = 5, .attack = 3, .health = 6, .sub = Dragon, .rarity = Rare,
-                                        .use = Shadow, .attackType = Claw, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Aetherius, Sky Monarch", {.cost = 5,
+                                        .attack = 3,
+                                        .health = 6,
+                                        .sub = Dragon,
+                                        .rarity = Rare,
+                                        .use = Shadow,
+                                        .attackType = Claw,
+                                        .abilityCost = 0,
+                                        .abilityTargets = 1});
         parent->Unique = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {

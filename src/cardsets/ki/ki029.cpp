@@ -4,8 +4,15 @@
 // Destroy a ship and exile its crew, or deal 3 Ice damage to the enemy hero.
 struct ki029 final : SpecificCard {
     void Init() override {
-        Ally("Nautilus, Sea Monarch", {.cost = 6, .attack = 4, .health = 6, .sub = Dragon, .rarity = Epic,
-                                       .use = Shadow, .attackType = Claw, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Nautilus, Sea Monarch", {.cost = 6,
+                                       .attack = 4,
+                                       .health = 6,
+                                       .sub = Dragon,
+                                       .rarity = Epic,
+                                       .use = Shadow,
+                                       .attackType = Claw,
+                                       .abilityCost = 0,
+                                       .abilityTargets = 1});
         parent->Unique = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {

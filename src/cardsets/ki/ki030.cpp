@@ -5,8 +5,14 @@
 // or in your graveyard, to Warring Transmuter. It loses its abilities.
 struct ki030 final : SpecificCard {
     void Init() override {
-        Ally("Warring Transmuter", {.cost = 3, .attack = 2, .health = 5, .sub = Scaleforge, .rarity = Rare,
-                                    .use = Shadow, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Warring Transmuter", {.cost = 3,
+                                    .attack = 2,
+                                    .health = 5,
+                                    .sub = Scaleforge,
+                                    .rarity = Rare,
+                                    .use = Shadow,
+                                    .abilityCost = 0,
+                                    .abilityTargets = 1});
     }
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() ? card->AttachedCards().Count() : 0;
@@ -16,7 +22,7 @@ struct ki030 final : SpecificCard {
         parent->UpdateAttack();
         parent->UpdateHealth();
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const int count = GetAttackValueChange(check);
         return count ? Popup(fmt::format("+{0}/+{0} from attachments", count)) : "";
     }

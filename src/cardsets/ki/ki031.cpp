@@ -6,8 +6,14 @@ struct ki031 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Sandwing Hatchling", {.cost = 1, .attack = 1, .health = 2, .sub = Dragon, .rarity = Common, .use = Shadow,
-                                    .attackType = Claw, .abilityCost = 0});
+        Ally("Sandwing Hatchling", {.cost = 1,
+                                    .attack = 1,
+                                    .health = 2,
+                                    .sub = Dragon,
+                                    .rarity = Common,
+                                    .use = Shadow,
+                                    .attackType = Claw,
+                                    .abilityCost = 0});
     }
     void OnSkippedSacrifice() override {
         if (IsMyTurn() && PassivesOn()) Gain(parent, 1, 1);

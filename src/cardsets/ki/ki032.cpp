@@ -6,8 +6,15 @@ struct ki032 final : SpecificCard {
     CardList alliesBuffed;
 
     void Init() override {
-        Ally("Sandwing Skywarden", {.cost = 2, .attack = 1, .health = 4, .sub = Dragon, .rarity = Common, .use = Shadow,
-                                    .attackType = Claw, .abilityCost = 2, .abilityTargets = 1});
+        Ally("Sandwing Skywarden", {.cost = 2,
+                                    .attack = 1,
+                                    .health = 4,
+                                    .sub = Dragon,
+                                    .rarity = Common,
+                                    .use = Shadow,
+                                    .attackType = Claw,
+                                    .abilityCost = 2,
+                                    .abilityTargets = 1});
     }
     void OnSkippedSacrifice() override {
         if (IsMyTurn() && PassivesOn()) Gain(parent, 1, 1);
@@ -26,5 +33,5 @@ struct ki032 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return Where(alliesBuffed, [card](Card ally) { return ally == card; }).Count();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -6,7 +6,12 @@ struct ki033 final : SpecificCard {
     bool hasTriggered = false;
 
     void Init() override {
-        Ally("Sandwing Whelp", {.cost = 2, .attack = 1, .health = 2, .sub = Dragon, .rarity = Uncommon, .use = Shadow,
+        Ally("Sandwing Whelp", {.cost = 2,
+                                .attack = 1,
+                                .health = 2,
+                                .sub = Dragon,
+                                .rarity = Uncommon,
+                                .use = Shadow,
                                 .attackType = Claw});
     }
     void OnSkippedSacrifice() override {

@@ -6,8 +6,8 @@ struct ki034 final : SpecificCard {
     bool hasTriggered = false;
 
     void Init() override {
-        Ally("Sandwing Dustcrawler", {.cost = 3, .attack = 3, .health = 4, .sub = Dragon, .rarity = Rare, .use = Shadow,
-                                      .attackType = Claw});
+        Ally("Sandwing Dustcrawler",
+             {.cost = 3, .attack = 3, .health = 4, .sub = Dragon, .rarity = Rare, .use = Shadow, .attackType = Claw});
     }
     void OnSkippedSacrifice() override {
         if (IsMyTurn() && PassivesOn()) Gain(parent, 1, 1);

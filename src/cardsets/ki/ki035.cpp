@@ -4,8 +4,15 @@
 // becomes one of your resources.
 struct ki035 final : SpecificCard {
     void Init() override {
-        Ally("Sandwing Scavenger", {.cost = 3, .attack = 3, .health = 4, .sub = Dragon, .rarity = Common, .use = Shadow,
-                                    .attackType = Claw, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Sandwing Scavenger", {.cost = 3,
+                                    .attack = 3,
+                                    .health = 4,
+                                    .sub = Dragon,
+                                    .rarity = Common,
+                                    .use = Shadow,
+                                    .attackType = Claw,
+                                    .abilityCost = 3,
+                                    .abilityTargets = 1});
     }
     void OnSkippedSacrifice() override {
         if (IsMyTurn() && PassivesOn()) Gain(parent, 1, 1);

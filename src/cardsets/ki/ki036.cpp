@@ -4,8 +4,13 @@
 // 5 or more don't damage it.
 struct ki036 final : SpellProof {
     void Init() override {
-        Ally("Sandwing Surmounter", {.cost = 4, .attack = 1, .health = 6, .sub = Dragon, .rarity = Uncommon,
-                                     .use = Shadow, .attackType = Claw});
+        Ally("Sandwing Surmounter", {.cost = 4,
+                                     .attack = 1,
+                                     .health = 6,
+                                     .sub = Dragon,
+                                     .rarity = Uncommon,
+                                     .use = Shadow,
+                                     .attackType = Claw});
     }
     void OnSkippedSacrifice() override {
         if (IsMyTurn() && PassivesOn()) Gain(parent, 1, 1);

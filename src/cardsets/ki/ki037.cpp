@@ -4,7 +4,12 @@
 // attack.
 struct ki037 final : SpecificCard {
     void Init() override {
-        Ally("Sandwing Elder", {.cost = 5, .attack = 2, .health = 7, .sub = Dragon, .rarity = Uncommon, .use = Shadow,
+        Ally("Sandwing Elder", {.cost = 5,
+                                .attack = 2,
+                                .health = 7,
+                                .sub = Dragon,
+                                .rarity = Uncommon,
+                                .use = Shadow,
                                 .attackType = Claw});
     }
     void OnSkippedSacrifice() override {
@@ -16,5 +21,5 @@ struct ki037 final : SpecificCard {
         const bool isInspired = card != parent && IsMyAlly(card) && card->IsA(Dragon);
         return isInspired && GameModel::Data().PlayerSkippedSacrificeThisTurn && IsMyTurn() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

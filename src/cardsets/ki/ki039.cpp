@@ -6,8 +6,15 @@ struct ki039 final : SpecificCard {
     bool hasFrozenItself = false;
 
     void Init() override {
-        Ally("Icebound Denizen", {.cost = 3, .attack = 1, .health = 5, .sub = Homunculus, .rarity = Uncommon,
-                                  .use = Shadow, .attackType = Ice, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Icebound Denizen", {.cost = 3,
+                                  .attack = 1,
+                                  .health = 5,
+                                  .sub = Homunculus,
+                                  .rarity = Uncommon,
+                                  .use = Shadow,
+                                  .attackType = Ice,
+                                  .abilityCost = 0,
+                                  .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

@@ -4,8 +4,13 @@
 // destroy that ally and your weapon loses 1 durability.
 struct ki040 final : SpecificCard {
     void Init() override {
-        Ally("Rampaging Yeti", {.cost = 4, .attack = 3, .health = 4, .sub = Homunculus, .rarity = Uncommon,
-                                .use = Shadow, .attackType = Ice});
+        Ally("Rampaging Yeti", {.cost = 4,
+                                .attack = 3,
+                                .health = 4,
+                                .sub = Homunculus,
+                                .rarity = Uncommon,
+                                .use = Shadow,
+                                .attackType = Ice});
     }
     bool CanBeFrozen() override { return !PassivesOn(); }
     bool CheckHasHaste(Card card) override {

@@ -6,8 +6,8 @@ struct ki042 final : SpecificCard {
     Card killer;
 
     void Init() override {
-        Ally("Kyberian Seductress", {.cost = 2, .attack = 2, .health = 3, .sub = Kyberian, .rarity = Common,
-                                     .use = Shadow});
+        Ally("Kyberian Seductress",
+             {.cost = 2, .attack = 2, .health = 3, .sub = Kyberian, .rarity = Common, .use = Shadow});
     }
     void OnBeforeDamage(Card card, DamageInfo& di) override {
         if (card == parent && di.Damage >= card->CurHealth && di.Source && PassivesOn()) killer = di.Source;

@@ -4,8 +4,14 @@
 // graveyard to play. Your hero takes 4 damage.
 struct ki043 final : SpecificCard {
     void Init() override {
-        Ally("Kyberian Reviver", {.cost = 3, .attack = 1, .health = 6, .sub = Kyberian, .rarity = Uncommon,
-                                  .use = Shadow, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Kyberian Reviver", {.cost = 3,
+                                  .attack = 1,
+                                  .health = 6,
+                                  .sub = Kyberian,
+                                  .rarity = Uncommon,
+                                  .use = Shadow,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {

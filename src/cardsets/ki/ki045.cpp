@@ -7,8 +7,8 @@ struct ki045 final : SpecificCard {
     OwnerSideEnum sideBeforeGraveyard = OwnerSideEnum::Player;
 
     void Init() override {
-        Ally("Kyberian Vampirarch", {.cost = 4, .attack = 2, .health = 6, .sub = Kyberian, .rarity = Uncommon,
-                                     .use = Shadow});
+        Ally("Kyberian Vampirarch",
+             {.cost = 4, .attack = 2, .health = 6, .sub = Kyberian, .rarity = Uncommon, .use = Shadow});
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {
         if (card != parent || parent->AttachedTo || !PassivesOn()) return;

@@ -4,8 +4,8 @@
 // abilities.
 struct ki046 final : SpecificCard {
     void Init() override {
-        Ally("Kyberian Necromancer", {.cost = 4, .attack = 3, .health = 5, .sub = Kyberian, .rarity = Uncommon,
-                                      .use = Shadow});
+        Ally("Kyberian Necromancer",
+             {.cost = 4, .attack = 3, .health = 5, .sub = Kyberian, .rarity = Uncommon, .use = Shadow});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !PassivesOn()) return;

@@ -4,8 +4,8 @@
 // is killed in combat, he deals 1 Arcane damage to the enemy hero.
 struct ki049 final : DeathWatcher {
     void Init() override {
-        Ally("Sebastian, Baron of Zuzud", {.cost = 6, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Rare,
-                                           .use = Shadow});
+        Ally("Sebastian, Baron of Zuzud",
+             {.cost = 6, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Rare, .use = Shadow});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

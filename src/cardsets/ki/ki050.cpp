@@ -4,8 +4,8 @@
 // ally. Your hero gains that much shadow energy.
 struct ki050 final : SpecificCard {
     void Init() override {
-        Ally("Kathryn, Baroness of Zuzud", {.cost = 7, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Epic,
-                                            .use = Shadow});
+        Ally("Kathryn, Baroness of Zuzud",
+             {.cost = 7, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Epic, .use = Shadow});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(2); }

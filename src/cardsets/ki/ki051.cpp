@@ -4,8 +4,14 @@
 // Bow damage to it is reduced by 2.
 struct ki051 final : SpecificCard {
     void Init() override {
-        Ally("Felinian Dissenter", {.cost = 5, .attack = 3, .health = 6, .sub = Felinian, .rarity = Rare,
-                                    .use = Neutral, .attackType = Claw, .keywords = Predator});
+        Ally("Felinian Dissenter", {.cost = 5,
+                                    .attack = 3,
+                                    .health = 6,
+                                    .sub = Felinian,
+                                    .rarity = Rare,
+                                    .use = Neutral,
+                                    .attackType = Claw,
+                                    .keywords = Predator});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;

@@ -4,8 +4,13 @@
 // hero or ally.
 struct ki053 final : SpecificCard {
     void Init() override {
-        Ally("Bombcore Extractor", {.cost = 5, .attack = 4, .health = 5, .sub = Scaleforge, .rarity = Common,
-                                    .use = Shadow, .attackType = Fire});
+        Ally("Bombcore Extractor", {.cost = 5,
+                                    .attack = 4,
+                                    .health = 5,
+                                    .sub = Scaleforge,
+                                    .rarity = Common,
+                                    .use = Shadow,
+                                    .attackType = Fire});
     }
     int NumberOfTargets() override { return TargetsIfAny(2); }
     CardList GetTargets() override {

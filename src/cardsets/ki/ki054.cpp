@@ -4,7 +4,12 @@
 // 1 durability.
 struct ki054 final : SpecificCard {
     void Init() override {
-        Ally("Flame Forger", {.cost = 2, .attack = 2, .health = 3, .sub = Scaleforge, .rarity = Common, .use = Shadow,
+        Ally("Flame Forger", {.cost = 2,
+                              .attack = 2,
+                              .health = 3,
+                              .sub = Scaleforge,
+                              .rarity = Common,
+                              .use = Shadow,
                               .attackType = Fire});
     }
     int NumberOfTargets() override { return HasWeapon() ? TargetsIfAny() : 0; }

@@ -6,13 +6,18 @@ struct ki055 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Magma Belcher", {.cost = 5, .attack = 2, .health = 7, .sub = Scaleforge, .rarity = Common, .use = Shadow,
+        Ally("Magma Belcher", {.cost = 5,
+                               .attack = 2,
+                               .health = 7,
+                               .sub = Scaleforge,
+                               .rarity = Common,
+                               .use = Shadow,
                                .attackType = Fire});
     }
     AttackTypeEnum GetAttackTypeChange(Card card) override {
         return IsMine(card) && card->IsWeapon() && PassivesOn() ? Fire : AttackTypeEnum::None;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMine(check) && check->IsWeapon() && PassivesOn() ? Popup("Deals fire damage") : "";
     }
     void OnTurnStart() override {

@@ -4,8 +4,14 @@
 // attachment of that hero. 0: Winged Raider gains altitude and is exhausted. Use only without altitude.
 struct ki056 final : Flyer {
     void Init() override {
-        Ally("Winged Raider", {.cost = 3, .attack = 3, .health = 2, .sub = WyvernRider, .rarity = Uncommon,
-                               .use = Neutral, .keywords = Altitude, .abilityCost = 0});
+        Ally("Winged Raider", {.cost = 3,
+                               .attack = 3,
+                               .health = 2,
+                               .sub = WyvernRider,
+                               .rarity = Uncommon,
+                               .use = Neutral,
+                               .keywords = Altitude,
+                               .abilityCost = 0});
         parent->DisplayKeywords = Altitude;
     }
     void OnAttackDamage(Card attacker, Card target) override {

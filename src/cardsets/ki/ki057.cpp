@@ -6,8 +6,14 @@ struct ki057 final : Flyer {
     bool attackedThisTurn = false;
 
     void Init() override {
-        Ally("Skyborne Patrol", {.cost = 2, .attack = 2, .health = 1, .sub = WyvernRider, .rarity = Common,
-                                 .use = Neutral, .keywords = Ambush | Altitude, .abilityCost = 0});
+        Ally("Skyborne Patrol", {.cost = 2,
+                                 .attack = 2,
+                                 .health = 1,
+                                 .sub = WyvernRider,
+                                 .rarity = Common,
+                                 .use = Neutral,
+                                 .keywords = Ambush | Altitude,
+                                 .abilityCost = 0});
         parent->DisplayKeywords = Ambush | Altitude;
     }
     bool CheckShouldExhaustAfterAttack(Card check) override {

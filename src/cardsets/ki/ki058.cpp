@@ -4,8 +4,14 @@
 // damage to an enemy, or Wyvern Observer gains altitude and is exhausted.
 struct ki058 final : Flyer {
     void Init() override {
-        Ally("Wyvern Observer", {.cost = 4, .attack = 3, .health = 5, .sub = WyvernRider, .rarity = Rare,
-                                 .use = Neutral, .keywords = Altitude, .abilityCost = 0});
+        Ally("Wyvern Observer", {.cost = 4,
+                                 .attack = 3,
+                                 .health = 5,
+                                 .sub = WyvernRider,
+                                 .rarity = Rare,
+                                 .use = Neutral,
+                                 .keywords = Altitude,
+                                 .abilityCost = 0});
         parent->DisplayKeywords = Altitude;
     }
     bool CanViewEnemyHand(OwnerSideEnum) override { return IsFlying() && IsMyTurn() && PassivesOn(); }

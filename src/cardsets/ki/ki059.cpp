@@ -16,7 +16,7 @@ struct ki059 final : SpecificCard {
     void OnAttackDamage(Card attacker, Card target) override {
         if (attacker == parent && target->IsAlly() && PassivesOn()) target->Disable(1);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (!PassivesOn()) return "";
         if (check->IsAbility() && IsMine(check) && GameModel::Hand().Contains(check)) return Popup("-1 cost");
         return check->IsAlly() && !IsMine(check) ? Popup("Takes +1 electrical damage") : "";

@@ -4,8 +4,14 @@
 // Use only without altitude.
 struct ki060 final : Flyer {
     void Init() override {
-        Ally("Sky Knight", {.cost = 5, .attack = 4, .health = 4, .sub = WyvernRider, .rarity = Epic, .use = Neutral,
-                            .keywords = Altitude, .abilityCost = 0});
+        Ally("Sky Knight", {.cost = 5,
+                            .attack = 4,
+                            .health = 4,
+                            .sub = WyvernRider,
+                            .rarity = Epic,
+                            .use = Neutral,
+                            .keywords = Altitude,
+                            .abilityCost = 0});
         parent->DisplayKeywords = Altitude;
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {

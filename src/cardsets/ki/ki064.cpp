@@ -4,8 +4,8 @@
 // healed, it gains +1 attack.
 struct ki064 final : SpecificCard {
     void Init() override {
-        Ally("Kuafu, the Sun Chaser", {.cost = 3, .attack = 2, .health = 5, .sub = Yari, .rarity = Epic,
-                                       .use = Warrior});
+        Ally("Kuafu, the Sun Chaser",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Yari, .rarity = Epic, .use = Warrior});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -4,8 +4,8 @@
 // one of your resources.
 struct ki066 final : SpecificCard {
     void Init() override {
-        Artifact("Spoils of War", {.cost = 1, .durability = 1, .rarity = Common, .use = Warrior, .abilityCost = 3,
-                                   .abilityTargets = 1});
+        Artifact("Spoils of War",
+                 {.cost = 1, .durability = 1, .rarity = Common, .use = Warrior, .abilityCost = 3, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnAttackDamage(Card, Card target) override {

@@ -4,8 +4,8 @@
 // and doesn't attach to a hero into your hand, and shuffle your deck.
 struct ki067 final : SpecificCard {
     void Init() override {
-        Ally("Seamarshall Garrick", {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon,
-                                     .use = Warrior});
+        Ally("Seamarshall Garrick",
+             {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon, .use = Warrior});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

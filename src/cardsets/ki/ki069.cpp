@@ -3,8 +3,14 @@
 // Protector. Your hero can't be attacked while you have no supports.
 struct ki069 final : SpecificCard {
     void Init() override {
-        Ally("The Alchemist's Toy #008", {.cost = 4, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Rare,
-                                          .use = Warrior | Priest, .attackType = Claw, .keywords = Protector});
+        Ally("The Alchemist's Toy #008", {.cost = 4,
+                                          .attack = 2,
+                                          .health = 6,
+                                          .sub = Aldmor,
+                                          .rarity = Rare,
+                                          .use = Warrior | Priest,
+                                          .attackType = Claw,
+                                          .keywords = Protector});
         parent->Unique = true;
     }
     bool CanBeAttacked(Card check) override {

@@ -16,7 +16,7 @@ struct ki072 final : LastingSupport<2> {
         for (Card ally : CardList(TheirAllies())) SpellDamage(ally, 99);
     }
     int GetAttackValueChange(Card card) override { return card->IsAlly() && !IsMine(card) ? -1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
     void OnUseAbility() override {
         SpellDamage(GameModel::GetHero(), 5, Fire);
         GameModel::Exile(parent, true, false);

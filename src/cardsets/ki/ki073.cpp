@@ -4,8 +4,8 @@
 // is an ally, Tornado Spirit gains haste.
 struct ki073 final : SpecificCard {
     void Init() override {
-        Ally("Tornado Spirit", {.cost = 4, .attack = 3, .health = 5, .rarity = Uncommon, .use = Mage,
-                                .attackType = Electric});
+        Ally("Tornado Spirit",
+             {.cost = 4, .attack = 3, .health = 5, .rarity = Uncommon, .use = Mage, .attackType = Electric});
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

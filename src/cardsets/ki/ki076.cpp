@@ -6,8 +6,8 @@ struct ki076 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Samiam, Adamantine Man", {.cost = 3, .attack = 2, .health = 4, .sub = Homunculus, .rarity = Epic,
-                                        .use = Mage, .attackType = Claw});
+        Ally("Samiam, Adamantine Man",
+             {.cost = 3, .attack = 2, .health = 4, .sub = Homunculus, .rarity = Epic, .use = Mage, .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {

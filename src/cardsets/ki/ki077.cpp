@@ -4,8 +4,8 @@
 // summoned. These also work while Martessa Frostwave is in a crew.
 struct ki077 final : SpecificCard {
     void Init() override {
-        Ally("Martessa Frostwave", {.cost = 3, .attack = 2, .health = 5, .rarity = Uncommon, .use = Mage,
-                                    .attackType = Ice});
+        Ally("Martessa Frostwave",
+             {.cost = 3, .attack = 2, .health = 5, .rarity = Uncommon, .use = Mage, .attackType = Ice});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }

@@ -7,8 +7,15 @@ struct ki078 final : SpecificCard {
     CardList alliesAimedAt;
 
     void Init() override {
-        Ally("Frozenflare", {.cost = 3, .attack = 0, .health = 6, .sub = Undead, .rarity = Rare, .use = Mage,
-                             .attackType = Ice, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Frozenflare", {.cost = 3,
+                             .attack = 0,
+                             .health = 6,
+                             .sub = Undead,
+                             .rarity = Rare,
+                             .use = Mage,
+                             .attackType = Ice,
+                             .abilityCost = 1,
+                             .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

@@ -31,5 +31,5 @@ struct ki081 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return parent->IsSupport() && IsMyAlly(card) && (card->IsA(Wild) || Has(card->UsableBy, Hunter)) ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and haste."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and haste."); }
 };

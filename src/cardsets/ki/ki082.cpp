@@ -4,8 +4,8 @@
 // Wild ally without abilities.
 struct ki082 final : SpecificCard {
     void Init() override {
-        Ally("Deepwood Tiger", {.cost = 3, .attack = 3, .health = 5, .sub = Wild, .rarity = Common, .use = Hunter,
-                                .attackType = Claw});
+        Ally("Deepwood Tiger",
+             {.cost = 3, .attack = 3, .health = 5, .sub = Wild, .rarity = Common, .use = Hunter, .attackType = Claw});
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

@@ -5,8 +5,14 @@
 // artifacts.
 struct ki084 final : Killer {
     void Init() override {
-        Ally("Hitaris, Master of Trophies", {.cost = 5, .attack = 2, .health = 6, .rarity = Epic, .use = Hunter,
-                                             .attackType = Bow, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Hitaris, Master of Trophies", {.cost = 5,
+                                             .attack = 2,
+                                             .health = 6,
+                                             .rarity = Epic,
+                                             .use = Hunter,
+                                             .attackType = Bow,
+                                             .abilityCost = 0,
+                                             .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -4,8 +4,8 @@
 // card.
 struct ki085 final : SpecificCard {
     void Init() override {
-        Ally("Prowling Enigma", {.cost = 3, .attack = 3, .health = 4, .sub = Wild, .rarity = Common, .use = Hunter,
-                                 .attackType = Claw});
+        Ally("Prowling Enigma",
+             {.cost = 3, .attack = 3, .health = 4, .sub = Wild, .rarity = Common, .use = Hunter, .attackType = Claw});
     }
     bool CheckHasHaste(Card card) override {
         return card == parent && GameModel::Data().OpposingPlayerHasDrawnCardsThisTurn > 0 && PassivesOn();

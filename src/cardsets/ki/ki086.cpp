@@ -4,8 +4,8 @@
 // weapon with 3 attack and 1 durability.
 struct ki086 final : GearMaker {
     void Init() override {
-        Artifact("Trapper's Toolkit", {.cost = 1, .durability = 1, .rarity = Common, .use = Hunter, .abilityCost = 2,
-                                       .abilityTargets = 1});
+        Artifact("Trapper's Toolkit",
+                 {.cost = 1, .durability = 1, .rarity = Common, .use = Hunter, .abilityCost = 2, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {

@@ -4,8 +4,8 @@
 // resources.
 struct ki088 final : Killer {
     void Init() override {
-        Ally("Vyslain the Deathscribe", {.cost = 4, .attack = 2, .health = 4, .sub = Undead, .rarity = Rare,
-                                         .use = Hunter, .attackType = Bow});
+        Ally("Vyslain the Deathscribe",
+             {.cost = 4, .attack = 2, .health = 4, .sub = Undead, .rarity = Rare, .use = Hunter, .attackType = Bow});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -23,7 +23,7 @@ struct ki090 final : LastingSupport<3> {
     }
     void OnCardReset(Card card) override { killedByWild.Remove(card); }
     int GetAttackValueChange(Card card) override { return IsFriendlyWildAlly(card) && PassivesOn() ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     bool IsFriendlyWildAlly(Card card) const { return IsMyAlly(card) && card->IsA(Wild); }

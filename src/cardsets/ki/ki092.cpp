@@ -4,7 +4,12 @@
 // your turn.
 struct ki092 final : SpecificCard {
     void Init() override {
-        Ally("Zailen Orator", {.cost = 4, .attack = 2, .health = 6, .sub = Templar, .rarity = Uncommon, .use = Priest,
+        Ally("Zailen Orator", {.cost = 4,
+                               .attack = 2,
+                               .health = 6,
+                               .sub = Templar,
+                               .rarity = Uncommon,
+                               .use = Priest,
                                .attackType = Arcane});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }

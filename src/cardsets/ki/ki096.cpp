@@ -4,8 +4,8 @@
 // gains +1 attack, and a Priest among them +1 health too.
 struct ki096 final : SpecificCard {
     void Init() override {
-        Artifact("Godrich's Hymnbook", {.cost = 1, .durability = 1, .rarity = Common, .use = Priest, .abilityCost = 1,
-                                        .abilityTargets = 1});
+        Artifact("Godrich's Hymnbook",
+                 {.cost = 1, .durability = 1, .rarity = Common, .use = Priest, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnHealed(Card card, Card, int) override {

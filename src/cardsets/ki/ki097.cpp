@@ -4,8 +4,13 @@
 // Godrich Lightward is in a crew.
 struct ki097 final : SpecificCard {
     void Init() override {
-        Ally("Godrich Lightward", {.cost = 3, .attack = 2, .health = 4, .sub = Templar, .rarity = Uncommon,
-                                   .use = Priest, .attackType = Arcane});
+        Ally("Godrich Lightward", {.cost = 3,
+                                   .attack = 2,
+                                   .health = 4,
+                                   .sub = Templar,
+                                   .rarity = Uncommon,
+                                   .use = Priest,
+                                   .attackType = Arcane});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage, AttackTypeEnum type,

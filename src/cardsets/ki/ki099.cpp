@@ -15,7 +15,7 @@ struct ki099 final : LastingSupport<3> {
                    ? -1
                    : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check->IsAlly() && !IsMine(check) && PassivesOn() ? Popup("Arcane damage taken is increased by 1.") : "";
     }
 };

@@ -5,8 +5,8 @@ struct ki101 final : SpecificCard {
     bool firstTimeDone = false;
 
     void Init() override {
-        Ally("Silent Assassin", {.cost = 2, .attack = 3, .health = 3, .rarity = Uncommon, .use = Rogue,
-                                 .keywords = Stealth});
+        Ally("Silent Assassin",
+             {.cost = 2, .attack = 3, .health = 3, .rarity = Uncommon, .use = Rogue, .keywords = Stealth});
     }
     void OnAttackDamage(Card attacker, Card) override {
         if (attacker != parent || firstTimeDone || !PassivesOn()) return;

@@ -6,8 +6,8 @@
 // The draw belongs to the return of allies to a hand, in the match model.
 struct ki103 final : SpecificCard {
     void Init() override {
-        Ally("Undercity Smuggler", {.cost = 3, .attack = 3, .health = 4, .sub = Outlaw, .rarity = Common,
-                                    .use = Rogue});
+        Ally("Undercity Smuggler",
+             {.cost = 3, .attack = 3, .health = 4, .sub = Outlaw, .rarity = Common, .use = Rogue});
     }
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() ? GameModel::CheckHasAmbush(card) + GameModel::CheckHasStealth(card) : 0;

@@ -4,8 +4,8 @@
 // ambush or stealth gains +2 attack.
 struct ki106 final : SpecificCard {
     void Init() override {
-        Artifact("Drexel's Ledger", {.cost = 1, .durability = 1, .rarity = Common, .use = Rogue, .abilityCost = 2,
-                                     .abilityTargets = 1});
+        Artifact("Drexel's Ledger",
+                 {.cost = 1, .durability = 1, .rarity = Common, .use = Rogue, .abilityCost = 2, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {

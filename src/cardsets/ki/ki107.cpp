@@ -4,8 +4,8 @@
 // Blackthorn is in a crew.
 struct ki107 final : SpecificCard {
     void Init() override {
-        Ally("Drexel Blackthorn", {.cost = 4, .attack = 5, .health = 3, .sub = Outlaw, .rarity = Uncommon,
-                                   .use = Rogue});
+        Ally("Drexel Blackthorn",
+             {.cost = 4, .attack = 5, .health = 3, .sub = Outlaw, .rarity = Uncommon, .use = Rogue});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasAmbush(Card check) override { return CrewCheckHasAmbush(check) && PassivesOn(); }

@@ -4,8 +4,8 @@
 // enemy ally and draw a card.
 struct ki108 final : SpecificCard {
     void Init() override {
-        Ally("Bobwei, Kylin Assassin", {.cost = 6, .attack = 5, .health = 7, .sub = Outlaw, .rarity = Epic,
-                                        .use = Rogue});
+        Ally("Bobwei, Kylin Assassin",
+             {.cost = 6, .attack = 5, .health = 7, .sub = Outlaw, .rarity = Epic, .use = Rogue});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(2); }

@@ -6,8 +6,8 @@ struct ki109 final : SpecificCard {
     bool abilityUsed = false;
 
     void Init() override {
-        Ally("Dolios, Skilled Imposter", {.cost = 3, .attack = 3, .health = 4, .sub = Outlaw, .rarity = Rare,
-                                          .use = Rogue, .abilityCost = 1});
+        Ally("Dolios, Skilled Imposter",
+             {.cost = 3, .attack = 3, .health = 4, .sub = Outlaw, .rarity = Rare, .use = Rogue, .abilityCost = 1});
         parent->Unique = true;
     }
     void OnUseAbility() override { abilityUsed = true; }
@@ -21,7 +21,7 @@ struct ki109 final : SpecificCard {
     }
     int GetHealthValueChange(Card card) override { return Sabotages(card) ? -1 : 0; }
     bool CheckCanUseAbilities(Card check) override { return !Sabotages(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return Sabotages(check) ? Popup("-1 health and can't activate abilities.") : "";
     }
 

@@ -3,8 +3,13 @@
 // When Vorrak Shredder is summoned, enemy allies lose 1 attack. Then destroy all allies with 0 attack.
 struct ki111 final : SpecificCard {
     void Init() override {
-        Ally("Vorrak Shredder", {.cost = 7, .attack = 7, .health = 6, .sub = CardSubTypeEnum::Vorrak,
-                                 .rarity = Uncommon, .use = Vorrak, .attackType = Claw});
+        Ally("Vorrak Shredder", {.cost = 7,
+                                 .attack = 7,
+                                 .health = 6,
+                                 .sub = CardSubTypeEnum::Vorrak,
+                                 .rarity = Uncommon,
+                                 .use = Vorrak,
+                                 .attackType = Claw});
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

@@ -6,8 +6,13 @@ struct ki112 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Ally("Vorrak Bellower", {.cost = 5, .attack = 5, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                                 .use = Vorrak, .attackType = Claw});
+        Ally("Vorrak Bellower", {.cost = 5,
+                                 .attack = 5,
+                                 .health = 4,
+                                 .sub = CardSubTypeEnum::Vorrak,
+                                 .rarity = Common,
+                                 .use = Vorrak,
+                                 .attackType = Claw});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -6,8 +6,15 @@ struct ki113 final : SeekAbility {
     bool reducedAlready = false;
 
     void Init() override {
-        Ally("Vorrak Strategist", {.cost = 5, .attack = 4, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Rare,
-                                   .use = Vorrak, .attackType = Claw, .keywords = Haste, .abilityCost = 0});
+        Ally("Vorrak Strategist", {.cost = 5,
+                                   .attack = 4,
+                                   .health = 4,
+                                   .sub = CardSubTypeEnum::Vorrak,
+                                   .rarity = Rare,
+                                   .use = Vorrak,
+                                   .attackType = Claw,
+                                   .keywords = Haste,
+                                   .abilityCost = 0});
     }
     bool IsSought(Card card) const override {
         return card->IsAbility() && Has(card->UsableBy, Vorrak) && card->CastCost > 3;

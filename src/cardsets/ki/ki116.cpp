@@ -4,8 +4,8 @@
 // Put a Vorrak ability that costs 3 or more from any graveyard into your hand. Exile Saltfang's Clawbook.
 struct ki116 final : SpecificCard {
     void Init() override {
-        Artifact("Saltfang's Clawbook", {.cost = 2, .rarity = Common, .use = Vorrak, .abilityCost = 1,
-                                         .abilityTargets = 1});
+        Artifact("Saltfang's Clawbook",
+                 {.cost = 2, .rarity = Common, .use = Vorrak, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneItem(); }

@@ -4,8 +4,13 @@
 // into your hand, and shuffle your deck.
 struct ki117 final : SpecificCard {
     void Init() override {
-        Ally("Saltfang the Tidehunter", {.cost = 3, .attack = 3, .health = 5, .sub = CardSubTypeEnum::Vorrak,
-                                         .rarity = Uncommon, .use = Vorrak, .attackType = Claw});
+        Ally("Saltfang the Tidehunter", {.cost = 3,
+                                         .attack = 3,
+                                         .health = 5,
+                                         .sub = CardSubTypeEnum::Vorrak,
+                                         .rarity = Uncommon,
+                                         .use = Vorrak,
+                                         .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

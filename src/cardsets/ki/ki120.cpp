@@ -6,8 +6,13 @@ struct ki120 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Gromm Primordial", {.cost = 4, .attack = 3, .health = 5, .sub = CardSubTypeEnum::Vorrak, .rarity = Epic,
-                                  .use = Vorrak, .attackType = Claw});
+        Ally("Gromm Primordial", {.cost = 4,
+                                  .attack = 3,
+                                  .health = 5,
+                                  .sub = CardSubTypeEnum::Vorrak,
+                                  .rarity = Epic,
+                                  .use = Vorrak,
+                                  .attackType = Claw});
         parent->Unique = true;
     }
     void OnTargeted(Card, Card target) override {
@@ -20,7 +25,7 @@ struct ki120 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return !isCombatDamage && IsPackmate(check) ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsPackmate(check) ? Popup("Ability damage taken is reduced by 1.") : "";
     }
 

@@ -5,8 +5,8 @@ struct ki121 final : SpecificCard {
     Card partner;
 
     void Init() override {
-        Ally("Tranceposer", {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Elemental,
-                             .attackType = Electric});
+        Ally("Tranceposer",
+             {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Elemental, .attackType = Electric});
     }
     bool CanCast() override { return true; }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -7,8 +7,13 @@ struct ki123 final : SpecificCard {
     Card lastCard;
 
     void Init() override {
-        Ally("Subjugated Wisp", {.cost = 1, .attack = 1, .health = 2, .sub = Homunculus, .rarity = Common,
-                                 .use = Elemental, .attackType = Electric});
+        Ally("Subjugated Wisp", {.cost = 1,
+                                 .attack = 1,
+                                 .health = 2,
+                                 .sub = Homunculus,
+                                 .rarity = Common,
+                                 .use = Elemental,
+                                 .attackType = Electric});
     }
     void OnBeforeCardCast(Card card, bool isAbility) override {
         const bool isSecondPart = std::exchange(lastCard, card) == card;

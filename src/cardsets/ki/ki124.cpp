@@ -6,8 +6,8 @@ struct ki124 final : SpecificCard {
     int drewOnTurn = -1;
 
     void Init() override {
-        Ally("Ozonf, Elemental Titan", {.cost = 5, .attack = 4, .health = 6, .rarity = Epic, .use = Elemental,
-                                        .attackType = Electric});
+        Ally("Ozonf, Elemental Titan",
+             {.cost = 5, .attack = 4, .health = 6, .rarity = Epic, .use = Elemental, .attackType = Electric});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnAttackDamage(Card, Card target) override {

@@ -34,7 +34,7 @@ struct ki128 final : SpecificCard {
     bool CanBeTargeted(Card check, Card, bool isAttackTarget) override {
         return isAttackTarget || !savedAlly || check != savedAlly;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return savedAlly && check == savedAlly ? Popup("Can't be targeted by abilities until the end of your turn.")
                                                : "";
     }

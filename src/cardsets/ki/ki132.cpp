@@ -8,5 +8,7 @@ struct ki132 final : SpecificCard {
     int GetHealthValueChange(Card card) override {
         return IsMyAlly(card) && GameModel::IsAllyWithAlignment(card, Felinian) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return GetHealthValueChange(check) ? Popup("+1 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetHealthValueChange(check) ? Popup("+1 health.") : "";
+    }
 };

@@ -3,8 +3,8 @@
 // 1D: Destroy a ship, or all enemy items lose 2 durability.
 struct ki134 final : SpecificCard {
     void Init() override {
-        Artifact("Flaming Pitch", {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Human, .abilityCost = 1,
-                                   .abilityTargets = 1});
+        Artifact("Flaming Pitch",
+                 {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Human, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

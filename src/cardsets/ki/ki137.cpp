@@ -5,8 +5,14 @@ struct ki137 final : SpecificCard {
     bool hasVanished = false;
 
     void Init() override {
-        Ally("Shadow Mann", {.cost = 5, .attack = 3, .health = 6, .rarity = Epic, .use = Rogue, .attackType = Bow,
-                             .keywords = Ambush, .abilityCost = 1});
+        Ally("Shadow Mann", {.cost = 5,
+                             .attack = 3,
+                             .health = 6,
+                             .rarity = Epic,
+                             .use = Rogue,
+                             .attackType = Bow,
+                             .keywords = Ambush,
+                             .abilityCost = 1});
         parent->Unique = true;
     }
     void OnUseAbility() override { hasVanished = true; }

@@ -9,7 +9,7 @@ struct ki139 final : LastingSupport<3> {
                    ? -1
                    : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetSummoningCostIncrease(check) && GameModel::HandContains(check) ? Popup("Cost reduced by 1.") : "";
     }
 };

@@ -12,9 +12,9 @@ struct ki140 final : LastingSupport<3> {
         return card->IsAlly() && PassivesOn() ? GameModel::CheckHasSteadfast(card) - GameModel::CheckHasStealth(card)
                                               : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (!check->IsAlly() || !PassivesOn()) return "";
-        Text text;
+        std::string text;
         auto say = [&text](bool applies, std::string_view line) {
             if (applies) text += (text.empty() ? "" : " ") + cards::CardText::TranslatePopup(line);
         };

@@ -4,8 +4,8 @@
 // Return a Kyberian ally from your graveyard to play as a 1/1 without abilities.
 struct ki145 final : SpecificCard {
     void Init() override {
-        Artifact("Kyberian Wine", {.cost = 1, .durability = 1, .rarity = Common, .use = Shadow, .abilityCost = 2,
-                                   .abilityTargets = 1});
+        Artifact("Kyberian Wine",
+                 {.cost = 1, .durability = 1, .rarity = Common, .use = Shadow, .abilityCost = 2, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnExitCombat(Card attacker, Card target) override {

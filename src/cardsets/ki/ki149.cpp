@@ -4,8 +4,8 @@
 // If there is no enemy ally, he deals 3 damage to the enemy hero.
 struct ki149 final : SpecificCard {
     void Init() override {
-        Ally("Balefor the Brutal", {.cost = 5, .attack = 4, .health = 3, .sub = Scaleforge, .rarity = Rare,
-                                    .use = Shadow});
+        Ally("Balefor the Brutal",
+             {.cost = 5, .attack = 4, .health = 3, .sub = Scaleforge, .rarity = Rare, .use = Shadow});
         parent->Unique = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

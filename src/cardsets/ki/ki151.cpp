@@ -17,7 +17,7 @@ struct ki151 final : LastingSupport<3> {
     int GetDamageReduction(Card, int, Card, bool, AttackTypeEnum type, bool) override {
         return type == Fire && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check->IsShip() ? Popup("Can't activate abilities.") : "";
     }
 };

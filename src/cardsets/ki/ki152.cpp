@@ -16,7 +16,7 @@ struct ki152 final : SpecificCard {
     bool CheckCanUsePassiveAbilities(Card check) override {
         return !isActive || !check->IsAlly() || !check->JustSummoned;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CheckCanUsePassiveAbilities(check) ? "" : Popup("Lost all passive abilities");
     }
 };

@@ -5,8 +5,8 @@ struct ki153 final : LastingSupport<1> {
     Card usedOn;
 
     void Init() override {
-        Support("Shoreline Skirmish", {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 0,
-                                       .abilityTargets = 1});
+        Support("Shoreline Skirmish",
+                {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         if (!MyShip()) return {};

@@ -5,8 +5,8 @@ struct ki154 final : LastingSupport<2> {
     CardList ashore;
 
     void Init() override {
-        Support("Docked and Loaded", {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 1,
-                                      .abilityTargets = 2});
+        Support("Docked and Loaded",
+                {.cost = 3, .rarity = Common, .use = Neutral, .abilityCost = 1, .abilityTargets = 2});
     }
     CardList GetAbilityTargets() override {
         if (!MyShip()) return {};

@@ -13,7 +13,7 @@ struct ki158 final : LastingSupport<2> {
             if (item->IsSupport()) item->Damage(99, GameModel::GetHero());
         GameModel::Exile(parent, true, false);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsSubverted(check) ? Popup("Lost all passive abilities and cannot activate abilities.") : "";
     }
 

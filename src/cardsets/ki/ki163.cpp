@@ -3,8 +3,8 @@
 // When Compelling Boatswain is summoned, an ally from your hand or in play joins the crew of your ship.
 struct ki163 final : SpecificCard {
     void Init() override {
-        Ally("Compelling Boatswain", {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Common,
-                                      .use = Neutral});
+        Ally("Compelling Boatswain",
+             {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Common, .use = Neutral});
     }
     bool CanCast() override { return true; }
     int NumberOfTargets() override { return MyShip() ? TargetsIfAny() : 0; }

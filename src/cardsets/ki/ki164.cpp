@@ -4,8 +4,8 @@
 // your ship.
 struct ki164 final : SpecificCard {
     void Init() override {
-        Ally("Seaworthy Saboteur", {.cost = 4, .attack = 4, .health = 4, .sub = Pirate, .rarity = Rare,
-                                    .use = Neutral});
+        Ally("Seaworthy Saboteur",
+             {.cost = 4, .attack = 4, .health = 4, .sub = Pirate, .rarity = Rare, .use = Neutral});
     }
     int NumberOfTargets() override { return MyShip() ? TargetsIfAny() : 0; }
     CardList GetTargets() override {

@@ -4,8 +4,8 @@
 // your hand.
 struct ki167 final : Sailor {
     void Init() override {
-        Ally("Devious Deckhand", {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Common, .use = Neutral,
-                                  .abilityCost = 1});
+        Ally("Devious Deckhand",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Common, .use = Neutral, .abilityCost = 1});
     }
     void AfterJoiningCrew(Card) override { StealTopCard(MySide()); }
 };

@@ -4,8 +4,8 @@
 // are poisoned.
 struct ki171 final : SpecificCard {
     void Init() override {
-        Ally("Vagner the Noxious", {.cost = 3, .attack = 2, .health = 5, .sub = Ravager, .rarity = Rare,
-                                    .use = Neutral});
+        Ally("Vagner the Noxious",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Ravager, .rarity = Rare, .use = Neutral});
         parent->Unique = true;
     }
     int NumberOfTargets() override { return TargetsIfAny(); }

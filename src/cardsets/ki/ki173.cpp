@@ -4,8 +4,14 @@
 // and is exhausted. Use only without altitude.
 struct ki173 final : Flyer {
     void Init() override {
-        Ally("Wyvern Lancer", {.cost = 3, .attack = 2, .health = 3, .sub = WyvernRider, .rarity = Uncommon,
-                               .use = Neutral, .keywords = Altitude, .abilityCost = 0});
+        Ally("Wyvern Lancer", {.cost = 3,
+                               .attack = 2,
+                               .health = 3,
+                               .sub = WyvernRider,
+                               .rarity = Uncommon,
+                               .use = Neutral,
+                               .keywords = Altitude,
+                               .abilityCost = 0});
         parent->DisplayKeywords = Altitude;
     }
     int GetAttackDamageIncrease(Card check, int) override {

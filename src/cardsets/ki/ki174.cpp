@@ -3,8 +3,14 @@
 // Altitude. 2: Exile a random enemy ally that costs 2 or less. Without altitude, Skyborne may gain it instead.
 struct ki174 final : Flyer {
     void Init() override {
-        Ally("Skyborne", {.cost = 3, .attack = 2, .health = 5, .sub = WyvernRider, .rarity = Common, .use = Neutral,
-                          .keywords = Altitude, .abilityCost = 2});
+        Ally("Skyborne", {.cost = 3,
+                          .attack = 2,
+                          .health = 5,
+                          .sub = WyvernRider,
+                          .rarity = Common,
+                          .use = Neutral,
+                          .keywords = Altitude,
+                          .abilityCost = 2});
         parent->DisplayKeywords = Altitude;
     }
     bool CanUseAbility() override { return !IsFlying() || !Prey().IsEmpty(); }

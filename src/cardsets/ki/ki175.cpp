@@ -4,8 +4,14 @@
 // without altitude.
 struct ki175 final : Flyer {
     void Init() override {
-        Ally("Velocirider", {.cost = 5, .attack = 5, .health = 4, .sub = WyvernRider, .rarity = Common, .use = Neutral,
-                             .keywords = Altitude, .abilityCost = 0});
+        Ally("Velocirider", {.cost = 5,
+                             .attack = 5,
+                             .health = 4,
+                             .sub = WyvernRider,
+                             .rarity = Common,
+                             .use = Neutral,
+                             .keywords = Altitude,
+                             .abilityCost = 0});
         parent->DisplayKeywords = Altitude;
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {

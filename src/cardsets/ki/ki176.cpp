@@ -7,8 +7,14 @@ struct ki176 final : SpecificCard {
     bool isAsking = false;  // two of them would ask each other without an end
 
     void Init() override {
-        Ally("Silus the Sea Sentry", {.cost = 6, .attack = 4, .health = 5, .sub = WyvernRider, .rarity = Uncommon,
-                                      .use = Neutral, .keywords = Altitude, .abilityCost = 1});
+        Ally("Silus the Sea Sentry", {.cost = 6,
+                                      .attack = 4,
+                                      .health = 5,
+                                      .sub = WyvernRider,
+                                      .rarity = Uncommon,
+                                      .use = Neutral,
+                                      .keywords = Altitude,
+                                      .abilityCost = 1});
         parent->Unique = true;
         parent->DisplayKeywords = Altitude;
     }
@@ -30,7 +36,7 @@ struct ki176 final : SpecificCard {
         if (Card ally = FirstTarget()) ally->CastCost > 3 ? ally->Disable(1) : GameModel::Exile(ally, true, false);
         parent->SetKeywordAbility(Altitude);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const bool isStunned = check->IsAlly() && !IsMine(check) && IsNew(check) && parent->HasKeywordAbility(Altitude);
         return isStunned && PassivesOn() ? Popup("Passive abilities lost this turn.") : "";
     }

@@ -4,8 +4,8 @@
 // returns for 2 turns as a support: Ice damage to enemies is increased by 1.
 struct ki177 final : ReturningElemental<2> {
     void Init() override {
-        Ally("Zephyra, Winterbourne", {.cost = 3, .attack = 3, .health = 4, .rarity = Uncommon, .use = Neutral,
-                                       .attackType = Ice});
+        Ally("Zephyra, Winterbourne",
+             {.cost = 3, .attack = 3, .health = 4, .rarity = Uncommon, .use = Neutral, .attackType = Ice});
         parent->Unique = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {
@@ -15,7 +15,7 @@ struct ki177 final : ReturningElemental<2> {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
         return type == Ice && IsEnemyTarget(check) && IsSupporting() ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsEnemyTarget(check) && IsSupporting() ? Popup("Ice damage taken is increased by 1.") : "";
     }
 };

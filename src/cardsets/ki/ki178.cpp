@@ -4,8 +4,8 @@
 // turns as a support: Fire damage to you and your allies is reduced by 1, and to enemy allies increased by 1.
 struct ki178 final : ReturningElemental<2> {
     void Init() override {
-        Ally("Asgeir, Ashwalker", {.cost = 5, .attack = 3, .health = 5, .rarity = Rare, .use = Neutral,
-                                   .attackType = Fire});
+        Ally("Asgeir, Ashwalker",
+             {.cost = 5, .attack = 3, .health = 5, .rarity = Rare, .use = Neutral, .attackType = Fire});
         parent->Unique = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {
@@ -14,7 +14,7 @@ struct ki178 final : ReturningElemental<2> {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
         return type == Fire ? Tempers(check) : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const int change = Tempers(check);
         return change
                    ? Popup(change > 0 ? "Fire damage taken is reduced by 1." : "Fire damage taken is increased by 1.")

@@ -6,8 +6,8 @@ struct ki179 final : ReturningElemental<2> {
     int buffExpiryTurn = 0;
 
     void Init() override {
-        Ally("Helios, Sunbringer", {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Neutral,
-                                    .attackType = Arcane});
+        Ally("Helios, Sunbringer",
+             {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Neutral, .attackType = Arcane});
         parent->Unique = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {
@@ -21,7 +21,7 @@ struct ki179 final : ReturningElemental<2> {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
         return type == Arcane && IsEnemyTarget(check) && IsSupporting() ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (IsEnemyTarget(check) && IsSupporting()) return Popup("Arcane damage taken is increased by 1.");
         return AttackPopup(check, " attack");
     }

@@ -3,8 +3,8 @@
 // Your attachments cost 1 less. When you target Ornamental Crossbow with a card or an ability, draw a card.
 struct ki181 final : SpecificCard {
     void Init() override {
-        Weapon("Ornamental Crossbow", {.cost = 4, .attack = 2, .durability = 3, .rarity = Epic, .use = Hunter | Rogue,
-                                       .attackType = Bow});
+        Weapon("Ornamental Crossbow",
+               {.cost = 4, .attack = 2, .durability = 3, .rarity = Epic, .use = Hunter | Rogue, .attackType = Bow});
     }
     int GetSummoningCostIncrease(Card card) override {
         return card->IsAttachment() && IsMyTurn() && PassivesOn() ? -1 : 0;

@@ -4,8 +4,8 @@
 // Stonebreaker's Hammer gains +1 attack.
 struct ki182 final : SpecificCard {
     void Init() override {
-        Weapon("Stonebreaker's Hammer", {.cost = 3, .attack = 1, .durability = 4, .rarity = Epic, .use = Warrior,
-                                         .abilityCost = 1});
+        Weapon("Stonebreaker's Hammer",
+               {.cost = 3, .attack = 1, .durability = 4, .rarity = Epic, .use = Warrior, .abilityCost = 1});
         parent->UsesDurability = true;
     }
     void OnBeforeDamage(Card card, DamageInfo& di) override {

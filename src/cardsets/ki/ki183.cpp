@@ -6,8 +6,8 @@ struct ki183 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Weapon("Ring of Divine Balance", {.cost = 3, .attack = 3, .durability = 1, .rarity = Rare, .use = Priest,
-                                          .attackType = Arcane});
+        Weapon("Ring of Divine Balance",
+               {.cost = 3, .attack = 3, .durability = 1, .rarity = Rare, .use = Priest, .attackType = Arcane});
     }
     void OnHealed(Card card, Card, int) override {
         if (hasTriggeredThisTurn || !IsMine(card) || !(card->IsHero() || card->IsAlly()) || !PassivesOn()) return;

@@ -4,8 +4,8 @@
 // the abilities of allies.
 struct ki185 final : SpecificCard {
     void Init() override {
-        Weapon("Molton Giant's Axe", {.cost = 4, .attack = 2, .durability = 4, .rarity = Rare, .use = Neutral,
-                                      .attackType = Fire});
+        Weapon("Molton Giant's Axe",
+               {.cost = 4, .attack = 2, .durability = 4, .rarity = Rare, .use = Neutral, .attackType = Fire});
     }
     int GetAttackDamageIncrease(Card check, int) override { return Crushes(check, GameModel::Data().Target); }
     int GetDefendDamageIncrease(Card check, int) override { return Crushes(check, GameModel::Data().Attacker); }

@@ -8,7 +8,7 @@ struct ki186 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
         return (type == Sword || type == Claw) && IsMine(check) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMine(check) && (check->IsHero() || check->IsAlly()) && PassivesOn()
                    ? Popup("Takes 1 less damage from sword or claw attacks")
                    : "";

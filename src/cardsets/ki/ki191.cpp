@@ -4,8 +4,8 @@
 // 1 durability. 0: An ally from your hand joins the crew.
 struct ki191 final : RecruitingShip {
     void Init() override {
-        Ship("The Tempest Queen", {.cost = 3, .durability = 3, .rarity = Rare, .use = Neutral, .abilityCost = 0,
-                                   .abilityTargets = 1});
+        Ship("The Tempest Queen",
+             {.cost = 3, .durability = 3, .rarity = Rare, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
     }
     int GetAttackValueChange(Card card) override {
         if (!PassivesOn()) return 0;

@@ -4,8 +4,8 @@
 // 1D: An ally from any graveyard joins the crew.
 struct ki192 final : SpecificCard {
     void Init() override {
-        Ship("The Wraith's Wake", {.cost = 1, .durability = 4, .rarity = Uncommon, .use = Neutral, .abilityCost = 1,
-                                   .abilityTargets = 1});
+        Ship("The Wraith's Wake",
+             {.cost = 1, .durability = 4, .rarity = Uncommon, .use = Neutral, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

@@ -3,7 +3,11 @@
 // 1D: Deal 1 damage, and 1 more for each crew member, to an enemy ally. Then an ally from your hand joins the crew.
 struct ki194 final : SpecificCard {
     void Init() override {
-        Ship("War Galleon", {.cost = 3, .durability = 4, .rarity = Uncommon, .use = Warrior | Priest, .abilityCost = 1,
+        Ship("War Galleon", {.cost = 3,
+                             .durability = 4,
+                             .rarity = Uncommon,
+                             .use = Warrior | Priest,
+                             .abilityCost = 1,
                              .abilityTargets = 2});
         parent->UsesDurability = true;
     }

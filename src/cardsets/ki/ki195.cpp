@@ -4,8 +4,12 @@
 // that ally. Advancing Airship loses 1 durability. 0: An ally from your hand joins the crew.
 struct ki195 final : RecruitingShip {
     void Init() override {
-        Ship("Advancing Airship", {.cost = 3, .durability = 5, .rarity = Uncommon, .use = Mage | Elemental,
-                                   .abilityCost = 0, .abilityTargets = 1});
+        Ship("Advancing Airship", {.cost = 3,
+                                   .durability = 5,
+                                   .rarity = Uncommon,
+                                   .use = Mage | Elemental,
+                                   .abilityCost = 0,
+                                   .abilityTargets = 1});
     }
     void OnEnterCombat(Card attacker, Card target) override {
         Card foe = FoeOf(MyHero(), attacker, target);

@@ -4,8 +4,12 @@
 // in play joins the crew.
 struct ki197 final : RecruitingShip {
     void Init() override {
-        Ship("Shoreside Cutter", {.cost = 3, .durability = 3, .rarity = Uncommon, .use = Warrior | Rogue,
-                                  .abilityCost = 1, .abilityTargets = 1});
+        Ship("Shoreside Cutter", {.cost = 3,
+                                  .durability = 3,
+                                  .rarity = Uncommon,
+                                  .use = Warrior | Rogue,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

@@ -4,8 +4,8 @@
 // crew.
 struct ki198 final : RecruitingShip {
     void Init() override {
-        Ship("The Horizon's Reach", {.cost = 3, .durability = 4, .rarity = Uncommon, .use = Neutral, .abilityCost = 1,
-                                     .abilityTargets = 1});
+        Ship("The Horizon's Reach",
+             {.cost = 3, .durability = 4, .rarity = Uncommon, .use = Neutral, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void AfterJoiningCrew(Card) override {

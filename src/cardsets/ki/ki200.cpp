@@ -4,8 +4,13 @@
 // have 3 or more Vorrak allies, they have +1 attack, and enemy allies lose stealth and altitude.
 struct ki200 final : SpecificCard {
     void Init() override {
-        Ally("Foxhound the Dreaded", {.cost = 6, .attack = 4, .health = 5, .sub = CardSubTypeEnum::Vorrak,
-                                      .rarity = Epic, .use = Shadow, .attackType = Claw});
+        Ally("Foxhound the Dreaded", {.cost = 6,
+                                      .attack = 4,
+                                      .health = 5,
+                                      .sub = CardSubTypeEnum::Vorrak,
+                                      .rarity = Epic,
+                                      .use = Shadow,
+                                      .attackType = Claw});
         parent->Unique = true;
     }
     int GetSummoningCostIncrease(Card card) override { return card == parent && PassivesOn() ? -PackSize() : 0; }
@@ -13,7 +18,7 @@ struct ki200 final : SpecificCard {
     bool CheckCanUseAltitude(Card check) override { return !IsPrey(check); }
     bool CheckCanUseStealth(Card check) override { return !IsPrey(check); }
     bool CanBeDisabled() override { return !PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsPrey(check) ? Popup("Lost stealth and altitude") : AttackPopup(check, " attack");
     }
 

@@ -19,7 +19,7 @@ struct kn003 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == usedOn ? Popup(
                                      "Can attack 2 times this turn, regardless of stealth or protector, and has ambush "
                                      "until the end of the turn")

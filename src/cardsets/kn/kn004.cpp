@@ -11,7 +11,7 @@ struct kn004 final : SpecificCard {
         Card enemy = FoeOf(parent, attacker, target);
         if (usedAbility && enemy && !IsMine(enemy) && !IsImmune(enemy)) DealDamage(enemy, 2, Arcane);
     }
-    Text GetPopupContentForCard(Card) override {
+    std::string GetPopupContentForCard(Card) override {
         return usedAbility ? Popup("Enemies that enter combat with Threbin take 2 arcane damage.") : "";
     }
 };

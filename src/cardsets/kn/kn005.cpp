@@ -20,7 +20,7 @@ struct kn005 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == usedOn ? Popup("All damage to this ally is doubled.") : "";
     }
 };

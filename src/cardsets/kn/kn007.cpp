@@ -15,7 +15,7 @@ struct kn007 final : SpecificCard {
         if (IsMine(check)) return check->IsAlly();
         return !isCombatDamage && attacker && IsMyAlly(attacker) && !IsImmune(attacker) ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return usedAbility && IsMyAlly(check)
                    ? Popup("Damage to it is reduced by 1. Damage to opposing heroes and allies is increased by 1.")
                    : "";

@@ -18,5 +18,5 @@ struct kn008 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return usedAbility && IsMyAlly(card) && Has(card->UsableBy, Hunter) ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

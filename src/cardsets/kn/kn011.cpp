@@ -3,8 +3,14 @@
 // 0VA: An enemy ally loses 1 attack. Use only while your opponent has at least as many resources as you.
 struct kn011 final : SpecificCard {
     void Init() override {
-        Ally("Ascetic of Aldmor", {.cost = 1, .attack = 1, .health = 2, .sub = Aldmor, .rarity = Common, .use = Human,
-                                   .abilityCost = 0, .abilityTargets = 1});
+        Ally("Ascetic of Aldmor", {.cost = 1,
+                                   .attack = 1,
+                                   .health = 2,
+                                   .sub = Aldmor,
+                                   .rarity = Common,
+                                   .use = Human,
+                                   .abilityCost = 0,
+                                   .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

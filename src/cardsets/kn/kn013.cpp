@@ -6,8 +6,13 @@ struct kn013 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Twilight Opportunist", {.cost = 2, .attack = 0, .health = 4, .sub = TwilightTribe, .rarity = Common,
-                                      .use = Human, .abilityCost = 0});
+        Ally("Twilight Opportunist", {.cost = 2,
+                                      .attack = 0,
+                                      .health = 4,
+                                      .sub = TwilightTribe,
+                                      .rarity = Common,
+                                      .use = Human,
+                                      .abilityCost = 0});
     }
     void OnUseAbility() override {
         usedAbility = true;
@@ -25,7 +30,7 @@ struct kn013 final : SpecificCard {
         Card foe = FoeOf(card, data.Attacker, data.Target);
         return foe && foe->IsAlly() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == parent && usedAbility ? Popup("Will be killed at end of turn.") : "";
     }
 };

@@ -9,5 +9,7 @@ struct kn014 final : SpecificCard {
     int GetHealthValueChange(Card card) override {
         return card != parent && IsMine(card) && card->IsA(TwilightTribe) && PassivesOn() ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return GetHealthValueChange(check) ? Popup("+2 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetHealthValueChange(check) ? Popup("+2 health.") : "";
+    }
 };

@@ -32,7 +32,7 @@ struct kn018 final : SpecificCard {
         GameModel::Exile(FirstTarget(), true, false);
         DealDamage(hero, 2);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == parent ? Popup("Ability cost: " + std::to_string(AbilityCost()) + ".") : "";
     }
 

@@ -8,7 +8,7 @@ struct kn021 final : SpecificCard {
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override { return IsGuarded(card) ? 1 : 0; }
     bool CanBeAttacked(Card check) override { return !IsGuarded(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsGuarded(check) ? Popup("Can't be attacked, +1 attack.") : "";
     }
 

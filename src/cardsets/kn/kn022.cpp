@@ -4,7 +4,12 @@
 // ally to Zealous Mystic.
 struct kn022 final : SpecificCard {
     void Init() override {
-        Ally("Zealous Mystic", {.cost = 2, .attack = 1, .health = 3, .sub = Templar, .rarity = Uncommon, .use = Human,
+        Ally("Zealous Mystic", {.cost = 2,
+                                .attack = 1,
+                                .health = 3,
+                                .sub = Templar,
+                                .rarity = Uncommon,
+                                .use = Human,
                                 .attackType = Arcane});
     }
     bool CanCast() override { return true; }

@@ -4,8 +4,13 @@
 // turn in which he is summoned.
 struct kn023 final : SpecificCard {
     void Init() override {
-        Ally("Demetreyo, Twilight Extremist", {.cost = 3, .attack = 2, .health = 2, .sub = TwilightTribe,
-                                               .rarity = Uncommon, .use = Human, .keywords = Haste | Ambush});
+        Ally("Demetreyo, Twilight Extremist", {.cost = 3,
+                                               .attack = 2,
+                                               .health = 2,
+                                               .sub = TwilightTribe,
+                                               .rarity = Uncommon,
+                                               .use = Human,
+                                               .keywords = Haste | Ambush});
         parent->DisplayKeywords = parent->Keywords;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
@@ -16,5 +21,5 @@ struct kn023 final : SpecificCard {
         if (parent->JustSummoned && !parent->SummonedAlready && PassivesOn())
             parent->Damage(99, parent, false, false, AttackTypeEnum::EndOfTurn);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

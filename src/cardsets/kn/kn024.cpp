@@ -6,8 +6,14 @@ struct kn024 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Twilight Ritualist", {.cost = 3, .attack = 2, .health = 5, .sub = TwilightTribe, .rarity = Uncommon,
-                                    .use = Human, .abilityCost = 2, .abilityTargets = 1});
+        Ally("Twilight Ritualist", {.cost = 3,
+                                    .attack = 2,
+                                    .health = 5,
+                                    .sub = TwilightTribe,
+                                    .rarity = Uncommon,
+                                    .use = Human,
+                                    .abilityCost = 2,
+                                    .abilityTargets = 1});
     }
     bool CanUseAbility() override { return MyAllies(TwilightTribe).Count() >= 2 && !GetAbilityTargets().IsEmpty(); }
     CardList GetAbilityTargets() override {
@@ -22,7 +28,7 @@ struct kn024 final : SpecificCard {
     void OnTurnEnd() override {
         if (std::exchange(usedAbility, false)) parent->Damage(99, parent, false, false, AttackTypeEnum::EndOfTurn);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == parent && usedAbility ? Popup("Will be killed at end of turn.") : "";
     }
 };

@@ -9,7 +9,7 @@ struct kn025 final : SpecificCard {
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetAttackValueChange(Card card) override { return IsRoused(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsRoused(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 
 private:
     bool IsRoused(Card card) const { return card == parent && MyGraveyard(TwilightTribe).Count() >= 3 && PassivesOn(); }

@@ -9,5 +9,5 @@ struct kn029 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && MyGraveyard(Templar).Count() >= 2 && PassivesOn() ? 3 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -3,7 +3,12 @@
 // All damage to Fortified Wisp is reduced by 2. When it kills an enemy ally in combat, Fortified Wisp gains +1 attack.
 struct kn032 final : SpecificCard {
     void Init() override {
-        Ally("Fortified Wisp", {.cost = 4, .attack = 1, .health = 4, .sub = Homunculus, .rarity = Rare, .use = Human,
+        Ally("Fortified Wisp", {.cost = 4,
+                                .attack = 1,
+                                .health = 4,
+                                .sub = Homunculus,
+                                .rarity = Rare,
+                                .use = Human,
                                 .attackType = Electric});
     }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {

@@ -6,8 +6,13 @@ struct kn033 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Ally("Thunderstrike Construct", {.cost = 5, .attack = 3, .health = 5, .sub = Homunculus, .rarity = Rare,
-                                         .use = Human, .attackType = Electric});
+        Ally("Thunderstrike Construct", {.cost = 5,
+                                         .attack = 3,
+                                         .health = 5,
+                                         .sub = Homunculus,
+                                         .rarity = Rare,
+                                         .use = Human,
+                                         .attackType = Electric});
     }
     int NumberOfTargets() override { return TargetsIfAny(2); }
     CardList GetTargets() override {
@@ -25,5 +30,5 @@ struct kn033 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

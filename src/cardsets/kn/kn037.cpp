@@ -4,8 +4,16 @@
 // player who has 3 or more of them.
 struct kn037 final : SpecificCard {
     void Init() override {
-        Ally("Rapacious Vermin", {.cost = 2, .attack = 1, .health = 5, .sub = Ravager, .rarity = Common, .use = Shadow,
-                                  .attackType = Claw, .keywords = Sustain, .abilityCost = 2, .abilityTargets = 1});
+        Ally("Rapacious Vermin", {.cost = 2,
+                                  .attack = 1,
+                                  .health = 5,
+                                  .sub = Ravager,
+                                  .rarity = Common,
+                                  .use = Shadow,
+                                  .attackType = Claw,
+                                  .keywords = Sustain,
+                                  .abilityCost = 2,
+                                  .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         CardList found;

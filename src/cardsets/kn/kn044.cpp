@@ -4,7 +4,12 @@
 // Gravemonger gains +2 attack and +2 health.
 struct kn044 final : SpecificCard {
     void Init() override {
-        Ally("Gravemonger", {.cost = 4, .attack = 4, .health = 4, .sub = Homunculus, .rarity = Common, .use = Shadow,
+        Ally("Gravemonger", {.cost = 4,
+                             .attack = 4,
+                             .health = 4,
+                             .sub = Homunculus,
+                             .rarity = Common,
+                             .use = Shadow,
                              .attackType = Ice});
     }
     int NumberOfTargets() override {

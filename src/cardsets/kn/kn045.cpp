@@ -4,8 +4,13 @@
 // more.
 struct kn045 final : SpecificCard {
     void Init() override {
-        Ally("Vorrak Tactician", {.cost = 4, .attack = 4, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                                  .use = Shadow, .attackType = Claw});
+        Ally("Vorrak Tactician", {.cost = 4,
+                                  .attack = 4,
+                                  .health = 4,
+                                  .sub = CardSubTypeEnum::Vorrak,
+                                  .rarity = Common,
+                                  .use = Shadow,
+                                  .attackType = Claw});
     }
     int GetSummoningCostIncrease(Card card) override {
         if (IsMine(card) || (!card->IsAbility() && !card->IsItem()) || MyWeapon() || MyArmor()) return 0;

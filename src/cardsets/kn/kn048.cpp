@@ -7,5 +7,5 @@ struct kn048 final : SpecificCard {
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override { return card->IsAlly() && !IsMine(card) && PassivesOn() ? -1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

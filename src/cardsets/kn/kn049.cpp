@@ -4,8 +4,15 @@
 // Voracious Arachnid's attack.
 struct kn049 final : SpecificCard {
     void Init() override {
-        Ally("Voracious Arachnid", {.cost = 3, .attack = 1, .health = 5, .sub = Homunculus, .rarity = Uncommon,
-                                    .use = Shadow, .attackType = Ice, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Voracious Arachnid", {.cost = 3,
+                                    .attack = 1,
+                                    .health = 5,
+                                    .sub = Homunculus,
+                                    .rarity = Uncommon,
+                                    .use = Shadow,
+                                    .attackType = Ice,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {

@@ -3,8 +3,14 @@
 // 1: Discard an ally. Deal 3 damage to an enemy. If the discarded ally was Undead, ready one of your resources.
 struct kn050 final : SpecificCard {
     void Init() override {
-        Ally("Corpse Shifter", {.cost = 4, .attack = 2, .health = 6, .sub = Undead, .rarity = Uncommon, .use = Shadow,
-                                .abilityCost = 1, .abilityTargets = 2});
+        Ally("Corpse Shifter", {.cost = 4,
+                                .attack = 2,
+                                .health = 6,
+                                .sub = Undead,
+                                .rarity = Uncommon,
+                                .use = Shadow,
+                                .abilityCost = 1,
+                                .abilityTargets = 2});
     }
     CardList GetAbilityTargets() override {
         if (!targets.IsEmpty()) return GetTargets_AllEnemies();

@@ -6,7 +6,12 @@ struct kn052 final : SpecificCard {
     CardList alliesThatLosePassives;
 
     void Init() override {
-        Ally("Grimjaw Hydra", {.cost = 5, .attack = 3, .health = 6, .sub = Ravager, .rarity = Uncommon, .use = Shadow,
+        Ally("Grimjaw Hydra", {.cost = 5,
+                               .attack = 3,
+                               .health = 6,
+                               .sub = Ravager,
+                               .rarity = Uncommon,
+                               .use = Shadow,
                                .attackType = Claw});
     }
     void OnEnterCombat(Card attacker, Card target) override {
@@ -24,7 +29,7 @@ struct kn052 final : SpecificCard {
         while (alliesThatLosePassives.Remove(card)) {
         }
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CheckCanUsePassiveAbilities(check) ? "" : Popup("Lost all passive abilities.");
     }
 };

@@ -4,8 +4,13 @@
 // damage are set ablaze.
 struct kn053 final : SpecificCard {
     void Init() override {
-        Ally("Flameborn Defiler", {.cost = 4, .attack = 2, .health = 5, .sub = Homunculus, .rarity = Uncommon,
-                                   .use = Shadow, .attackType = Fire});
+        Ally("Flameborn Defiler", {.cost = 4,
+                                   .attack = 2,
+                                   .health = 5,
+                                   .sub = Homunculus,
+                                   .rarity = Uncommon,
+                                   .use = Shadow,
+                                   .attackType = Fire});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsSummoningOf(card) && PassivesOn()) parent->GainBaseAttack(1);

@@ -4,8 +4,13 @@
 // health.
 struct kn054 final : SpecificCard {
     void Init() override {
-        Ally("Brimstone Devourer", {.cost = 3, .attack = 2, .health = 5, .sub = Homunculus, .rarity = Rare,
-                                    .use = Shadow, .attackType = Fire});
+        Ally("Brimstone Devourer", {.cost = 3,
+                                    .attack = 2,
+                                    .health = 5,
+                                    .sub = Homunculus,
+                                    .rarity = Rare,
+                                    .use = Shadow,
+                                    .attackType = Fire});
     }
     void AfterDiscardedFromAnywhere(OwnerSideEnum side, bool) override {
         SpellDamage(Weakest(GameModel::Allies(OppositeOf(side))), 3, Fire);

@@ -12,7 +12,7 @@ struct kn059 final : SpecificCard {
         if (type != Fire || (check != parent && !IsEnemy(check)) || !PassivesOn()) return 0;
         return check == parent ? damage + 99 : -1;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsEnemy(check) ? Popup("Fire damage to it is increased by 1.") : "";
     }
 

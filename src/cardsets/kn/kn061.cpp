@@ -27,7 +27,7 @@ struct kn061 final : SpecificCard {
     void OnTurnStart() override {
         if (--turnCountdown == 0) Destroy(parent);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return Afflicts(check) ? Popup("Can't attack and lost all abilities.") : "";
     }
 };

@@ -22,5 +22,5 @@ struct kn062 final : SpecificCard {
         if (card == abilityTarget) abilityTarget = {};
     }
     int GetAttackValueChange(Card card) override { return card == abilityTarget ? 2 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -9,7 +9,7 @@ struct kn063 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return IsMyHost(check) && isCombatDamage ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return AttackPopup(check, " attack, +1 health, combat damage to it is reduced by 2.");
     }
 };

@@ -9,5 +9,5 @@ struct kn064 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && MyAllies(Yari).Count() == MyAllies().Count() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -6,8 +6,14 @@ struct kn067 final : SpecificCard {
     int lentAttack = 0;  // as it was then: two of them would raise each other without end
 
     void Init() override {
-        Ally("Yari Bladedancer", {.cost = 2, .attack = 2, .health = 3, .sub = Yari, .rarity = Uncommon, .use = Warrior,
-                                  .abilityCost = 0, .abilityTargets = 1});
+        Ally("Yari Bladedancer", {.cost = 2,
+                                  .attack = 2,
+                                  .health = 3,
+                                  .sub = Yari,
+                                  .rarity = Uncommon,
+                                  .use = Warrior,
+                                  .abilityCost = 0,
+                                  .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return TargetableAllies([this](Card ally) { return ally != parent; });
@@ -22,5 +28,5 @@ struct kn067 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

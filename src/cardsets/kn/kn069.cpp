@@ -23,7 +23,7 @@ struct kn069 final : SpecificCard {
         BlockInput(1);
         if (hostSide != OwnerSideEnum::Unset) DealDamage(GameModel::GetHero(hostSide), 2);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and -3 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and -3 health."); }
 
 private:
     void Remember() {

@@ -9,7 +9,7 @@ struct kn070 final : SpecificCard {
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override { return Leads(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return Leads(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 
 private:
     bool Leads(Card card) const { return card != parent && IsMyAlly(card) && card->IsA(Yari) && PassivesOn(); }

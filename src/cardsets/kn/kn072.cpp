@@ -11,7 +11,7 @@ struct kn072 final : SpecificCard {
     void OnBeforeCardCast(Card card, bool isAbility) override {
         if (!IsMine(card) && CancelIfAimedAt(parent->AttachedTo, card, isAbility)) Destroy(parent);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup(
                                      "Damage to this ally is reduced by 1. When an opposing player targets this ally "
                                      "with an ability, that ability has no effect.")

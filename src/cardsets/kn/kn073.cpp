@@ -3,8 +3,13 @@
 // When your opponent plays a targeted ability that costs 3 or less, cancel it and destroy Cinderborn Fatebreaker.
 struct kn073 final : SpecificCard {
     void Init() override {
-        Ally("Cinderborn Fatebreaker", {.cost = 2, .attack = 2, .health = 3, .sub = Homunculus, .rarity = Common,
-                                        .use = Mage, .attackType = Fire});
+        Ally("Cinderborn Fatebreaker", {.cost = 2,
+                                        .attack = 2,
+                                        .health = 3,
+                                        .sub = Homunculus,
+                                        .rarity = Common,
+                                        .use = Mage,
+                                        .attackType = Fire});
     }
     void OnBeforeCardCast(Card card, bool isAbility) override {
         GameData& data = GameModel::Data();

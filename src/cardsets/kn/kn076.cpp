@@ -6,8 +6,13 @@ struct kn076 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Thunderstone Goliath", {.cost = 4, .attack = 3, .health = 5, .sub = Homunculus, .rarity = Common,
-                                      .use = Mage, .attackType = Electric});
+        Ally("Thunderstone Goliath", {.cost = 4,
+                                      .attack = 3,
+                                      .health = 5,
+                                      .sub = Homunculus,
+                                      .rarity = Common,
+                                      .use = Mage,
+                                      .attackType = Electric});
     }
     int GetDamageReduction(Card check, int damage, Card, bool, AttackTypeEnum type, bool) override {
         return check == parent && type == Electric && PassivesOn() ? damage + 99 : 0;

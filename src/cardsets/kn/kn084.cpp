@@ -12,5 +12,5 @@ struct kn084 final : SpecificCard {
         }
         SpecificCard::Detatch(dontKill, parentLeftPlay);
     }
-    Text GetPopupContentForCard(Card check) override { return Afflicts(check) ? Popup("-2 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return Afflicts(check) ? Popup("-2 health.") : ""; }
 };

@@ -6,7 +6,7 @@ struct kn089 final : SpecificCard {
         Ally("Snowland Spotter", {.cost = 4, .attack = 1, .health = 6, .rarity = Uncommon, .use = Hunter});
     }
     bool AllowHeroToAttackTwice() override { return PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == MyHero() ? Popup("May attack 2 times each turn.") : "";
     }
 };

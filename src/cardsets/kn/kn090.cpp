@@ -10,7 +10,7 @@ struct kn090 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return card != parent && Leads(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return card != parent && Leads(card) ? 1 : 0; }
     bool CheckHasAmbush(Card check) override { return Leads(check); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 
 private:
     bool Leads(Card card) const {

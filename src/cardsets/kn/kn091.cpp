@@ -8,5 +8,5 @@ struct kn091 final : SpecificCard {
     void OnTurnEnd() override {
         if (IsMyTurn() && !GameModel::IsHandFull(MySide())) parent->ReturnToHand(false);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -7,7 +7,7 @@ struct kn092 final : SpecificCard {
         if (!IsBlessed(check) || type == AttackTypeEnum::HealthReduction) return 0;
         return isCombatDamage ? 1 : 2;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsBlessed(check)
                    ? Popup(
                          "Ability damage to this ally is reduced by 2 and combat damage to this ally is reduced by 1.")

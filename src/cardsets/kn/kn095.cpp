@@ -5,7 +5,12 @@ struct kn095 final : SpecificCard {
     bool becomeResource = false;
 
     void Init() override {
-        Ally("Devoted Knight", {.cost = 3, .attack = 3, .health = 3, .sub = Templar, .rarity = Common, .use = Priest,
+        Ally("Devoted Knight", {.cost = 3,
+                                .attack = 3,
+                                .health = 3,
+                                .sub = Templar,
+                                .rarity = Common,
+                                .use = Priest,
                                 .attackType = Arcane});
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {

@@ -6,7 +6,7 @@ struct kn097 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? card->AttachedCardsCount() : 0; }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return AttackPopup(check, " attack and +" + std::to_string(GetHealthValueChange(check)) + " health.");
     }
 };

@@ -17,5 +17,5 @@ struct kn099 final : SpecificCard {
         PutUnderOwnersDeck(host);
         UpdateHand(false);
     }
-    Text GetPopupContentForCard(Card check) override { return Afflicts(check) ? Popup("Can't attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return Afflicts(check) ? Popup("Can't attack.") : ""; }
 };

@@ -13,7 +13,7 @@ struct kn100 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum type, bool) override {
         return !isCombatDamage && type == Arcane && !IsMine(check) && PassivesOn() ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return !IsMine(check) && PassivesOn() ? Popup("Arcane damage to it is increased by 1.") : "";
     }
 

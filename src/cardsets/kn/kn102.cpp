@@ -11,5 +11,5 @@ struct kn102 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     bool CheckHasAmbush(Card card) override { return IsMyHost(card); }
     void OnTurnStart() override { Destroy(parent); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

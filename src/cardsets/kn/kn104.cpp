@@ -3,7 +3,12 @@
 // When one of your items enters play or is destroyed, Vozitian Trader gains +1 attack. 2: Discard a card. Draw a card.
 struct kn104 final : SpecificCard {
     void Init() override {
-        Ally("Vozitian Trader", {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Rogue, .abilityCost = 2,
+        Ally("Vozitian Trader", {.cost = 3,
+                                 .attack = 2,
+                                 .health = 5,
+                                 .rarity = Common,
+                                 .use = Rogue,
+                                 .abilityCost = 2,
                                  .abilityTargets = 1});
     }
     void OnItemEnteredPlay(Card card) override {

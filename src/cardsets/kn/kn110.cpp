@@ -27,5 +27,5 @@ struct kn110 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() ? GameModel::Hand(MySide()).Count() : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -3,8 +3,13 @@
 // When Bloodpack Shaman is summoned, return another Vorrak ally from your graveyard to your hand.
 struct kn112 final : SpecificCard {
     void Init() override {
-        Ally("Bloodpack Shaman", {.cost = 2, .attack = 3, .health = 1, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                                  .use = Vorrak, .attackType = Claw});
+        Ally("Bloodpack Shaman", {.cost = 2,
+                                  .attack = 3,
+                                  .health = 1,
+                                  .sub = CardSubTypeEnum::Vorrak,
+                                  .rarity = Common,
+                                  .use = Vorrak,
+                                  .attackType = Claw});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

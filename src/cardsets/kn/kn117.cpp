@@ -18,7 +18,7 @@ struct kn117 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return IsMyHost(check) ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return AttackPopup(check, " attack and damage to it is reduced by 1.");
     }
 };

@@ -5,8 +5,13 @@ struct kn118 final : SpecificCard {
     CardList alliesKilledInCombat;
 
     void Init() override {
-        Ally("Soothjaw", {.cost = 4, .attack = 3, .health = 5, .sub = CardSubTypeEnum::Vorrak, .rarity = Uncommon,
-                          .use = Vorrak, .attackType = Claw});
+        Ally("Soothjaw", {.cost = 4,
+                          .attack = 3,
+                          .health = 5,
+                          .sub = CardSubTypeEnum::Vorrak,
+                          .rarity = Uncommon,
+                          .use = Vorrak,
+                          .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {

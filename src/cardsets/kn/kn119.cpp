@@ -3,8 +3,13 @@
 // Griptooth has protector while all your allies are Vorrak.
 struct kn119 final : SpecificCard {
     void Init() override {
-        Ally("Griptooth", {.cost = 5, .attack = 2, .health = 6, .sub = CardSubTypeEnum::Vorrak, .rarity = Uncommon,
-                           .use = Vorrak, .attackType = Claw});
+        Ally("Griptooth", {.cost = 5,
+                           .attack = 2,
+                           .health = 6,
+                           .sub = CardSubTypeEnum::Vorrak,
+                           .rarity = Uncommon,
+                           .use = Vorrak,
+                           .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckIsProtector(Card check) override {

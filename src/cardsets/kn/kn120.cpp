@@ -3,8 +3,13 @@
 // When Riphide is summoned, it attacks the enemy ally with the lowest health.
 struct kn120 final : SpecificCard {
     void Init() override {
-        Ally("Riphide", {.cost = 7, .attack = 5, .health = 6, .sub = CardSubTypeEnum::Vorrak, .rarity = Rare,
-                         .use = Vorrak, .attackType = Claw});
+        Ally("Riphide", {.cost = 7,
+                         .attack = 5,
+                         .health = 6,
+                         .sub = CardSubTypeEnum::Vorrak,
+                         .rarity = Rare,
+                         .use = Vorrak,
+                         .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

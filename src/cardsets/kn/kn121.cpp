@@ -20,7 +20,7 @@ struct kn121 final : SpecificCard {
         isAsking = false;
         return !isLost;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return Afflicts(check) ? Popup("Lost all passive abilities and can't activate abilities.") : "";
     }
 };

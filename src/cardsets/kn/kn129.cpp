@@ -9,7 +9,7 @@ struct kn129 final : SpecificCard {
     bool CanBeTargeted(Card card, Card targeter, bool) override {
         return !targeter || IsMine(targeter) || !card->listedIn || !IsMyHost(card->listedIn);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (IsMyHost(check)) return Popup("+4 attack and +4 health.");
         return CanBeTargeted(check, GameModel::GetHero(), false) ? "" : Popup("Can't be targeted.");
     }

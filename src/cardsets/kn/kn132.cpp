@@ -10,5 +10,5 @@ struct kn132 final : SpecificCard {
         if (!IsMyHost(card)) return 0;
         return card->IsA(TwilightTribe) || card->IsA(Templar) ? 2 : 1;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

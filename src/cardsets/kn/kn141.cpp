@@ -18,7 +18,7 @@ struct kn141 final : SpecificCard {
         if (card == parent) MyHero()->Damage(1, MyHero(), false, true, AttackTypeEnum::EmptyDeck);
         return true;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMine(check) && check->IsA(Undead) && PassivesOn() ? Popup("Damage to this ally is reduced by 1.") : "";
     }
 };

@@ -14,5 +14,5 @@ struct kn142 final : SpecificCard {
         for (Card enemy : CardList(TheirAllies())) SpellDamage(enemy, 2, AttackTypeEnum::None);
     }
     bool PaySustainCost(Card card) override { return SustainWithResource(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -8,7 +8,7 @@ struct kn147 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_AllAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return Afflicts(card) ? 3 : 0; }
     int GetHealthValueChange(Card card) override { return Afflicts(card) ? -3 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and -3 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and -3 health."); }
     Card AI_PickBestTarget() override {
         return Best(GetTargets(), [this](Card ally) {
             const bool dies = ally->CurHealth <= 3;

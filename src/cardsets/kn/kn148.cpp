@@ -4,8 +4,13 @@
 // turn.
 struct kn148 final : SpecificCard {
     void Init() override {
-        Artifact("Obelisk of Echoes", {.cost = 1, .durability = 2, .rarity = Uncommon, .use = Shadow,
-                                       .keywords = Sustain, .abilityCost = 1, .abilityTargets = 1});
+        Artifact("Obelisk of Echoes", {.cost = 1,
+                                       .durability = 2,
+                                       .rarity = Uncommon,
+                                       .use = Shadow,
+                                       .keywords = Sustain,
+                                       .abilityCost = 1,
+                                       .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     bool CanUseAbility() override {

@@ -11,7 +11,7 @@ struct kn149 final : SpecificCard {
     void OnDiscardFromDeck(OwnerSideEnum side, Card) override { OnTopOfDeckChanged(side); }
     int GetAttackValueChange(Card card) override { return IsFed(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return IsFed(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 
 private:
     bool IsFed(Card card) const {

@@ -9,7 +9,7 @@ struct kn153 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_AllAllies_ForAttachment(); }
     bool PaySustainCost(Card card) override { return !Afflicts(card) || PaysEnergyOrDies(card); }
     int GetHealingReduced(Card check, int amount) override { return IsHostsHero(check) ? 0 : amount; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (Afflicts(check)) return Popup("<b>Sustain</b>: 1VA.");
         return IsHostsHero(check) ? Popup("Can't heal damage.") : "";
     }

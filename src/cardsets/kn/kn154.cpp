@@ -8,7 +8,7 @@ struct kn154 final : SpecificCard {
         return Afflicts(check) ? -std::max(damage, 0) : 0;
     }
     bool CannotReduceAnyDamageAtAll(Card check) override { return Afflicts(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return Afflicts(check)
                    ? Popup("Damage to this ally can't be reduced or prevented. All damage to this ally is doubled.")
                    : "";

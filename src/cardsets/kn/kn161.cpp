@@ -6,8 +6,13 @@ struct kn161 final : SpecificCard {
     OwnerSideEnum startledIn = OwnerSideEnum::Unset;  // whose turn it was
 
     void Init() override {
-        Armor("Startleshell Vest", {.cost = 2, .defense = 1, .durability = 2, .rarity = Common, .use = Neutral,
-                                    .abilityCost = 1, .abilityTargets = 1});
+        Armor("Startleshell Vest", {.cost = 2,
+                                    .defense = 1,
+                                    .durability = 2,
+                                    .rarity = Common,
+                                    .use = Neutral,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     void OnCast() override {

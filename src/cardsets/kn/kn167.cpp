@@ -8,8 +8,13 @@ struct kn167 final : SpecificCard {
     Card destroyed;
 
     void Init() override {
-        Armor("Cleric's Mantle", {.cost = 3, .defense = 1, .durability = 4, .rarity = Uncommon, .use = Neutral,
-                                  .abilityCost = 1, .abilityTargets = 1});
+        Armor("Cleric's Mantle", {.cost = 3,
+                                  .defense = 1,
+                                  .durability = 4,
+                                  .rarity = Uncommon,
+                                  .use = Neutral,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_FriendlyTypeAllies(Ravager); }

@@ -6,8 +6,13 @@ struct kn168 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Armor("Necromancer's Shroud", {.cost = 3, .defense = 1, .durability = 3, .rarity = Uncommon, .use = Neutral,
-                                       .abilityCost = 2, .abilityTargets = 1});
+        Armor("Necromancer's Shroud", {.cost = 3,
+                                       .defense = 1,
+                                       .durability = 3,
+                                       .rarity = Uncommon,
+                                       .use = Neutral,
+                                       .abilityCost = 2,
+                                       .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     bool CanUseAbility() override { return parent->Durability > 1 && !GetAbilityTargets().IsEmpty(); }

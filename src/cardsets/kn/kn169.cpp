@@ -5,8 +5,13 @@ struct kn169 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Armor("Justicar's Cape", {.cost = 3, .defense = 1, .durability = 3, .rarity = Uncommon, .use = Neutral,
-                                  .abilityCost = 1, .abilityTargets = 2});
+        Armor("Justicar's Cape", {.cost = 3,
+                                  .defense = 1,
+                                  .durability = 3,
+                                  .rarity = Uncommon,
+                                  .use = Neutral,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 2});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

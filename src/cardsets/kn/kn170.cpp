@@ -17,5 +17,5 @@ struct kn170 final : SpecificCard {
         return usedAbility && IsMyAlly(card) && card->IsA(Yari) ? MyAllies(Yari).Count() + 1 : 0;
     }
     void OnTurnEnd() override { usedAbility = false; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -8,7 +8,7 @@ struct kn173 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum type, bool) override {
         return !isCombatDamage && type != AttackTypeEnum::EmptyDeck && IsExposed(check) ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsExposed(check) ? Popup("Ability damage to it is increased by 1.") : "";
     }
 

@@ -4,8 +4,13 @@
 // or an enemy item loses 1.
 struct kn176 final : SpecificCard {
     void Init() override {
-        Armor("Metamorphic Cloak", {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Rogue | Elemental,
-                                    .abilityCost = 1, .abilityTargets = 1});
+        Armor("Metamorphic Cloak", {.cost = 3,
+                                    .defense = 1,
+                                    .durability = 4,
+                                    .rarity = Rare,
+                                    .use = Rogue | Elemental,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -4,8 +4,13 @@
 // defense.
 struct kn178 final : SpecificCard {
     void Init() override {
-        Armor("Soulbound Armor", {.cost = 6, .defense = 4, .durability = 4, .rarity = Rare, .use = Mage | Elemental,
-                                  .abilityCost = 0, .abilityTargets = 1});
+        Armor("Soulbound Armor", {.cost = 6,
+                                  .defense = 4,
+                                  .durability = 4,
+                                  .rarity = Rare,
+                                  .use = Mage | Elemental,
+                                  .abilityCost = 0,
+                                  .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GameModel::Hand(); }
     bool CanUseAbility() override { return parent->IsItem() && !GameModel::Hand().IsEmpty(); }

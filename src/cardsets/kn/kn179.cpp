@@ -25,7 +25,7 @@ struct kn179 final : SpecificCard {
             TheirHero()->Damage(di.Damage, di.Source, di.IsCombatDamage, di.IsCantBeReduced, di.DamageType);
     }
     void OnTurnStart() override { abilityUsed = false; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMirrored(check) ? Popup("Ability damage to this hero is also dealt to your hero.") : "";
     }
 

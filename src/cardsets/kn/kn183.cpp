@@ -8,5 +8,5 @@ struct kn183 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && parent->Durability == 1 && PassivesOn() ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -11,5 +11,5 @@ struct kn184 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && GameModel::Hand(MySide()).Count() < 4 && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -16,5 +16,5 @@ struct kn189 final : SpecificCard {
         if (IsDeadlyBlow(di, hero, damagedCard) && !IsMine(damagedCard) && PassivesOn())
             hero->SetShadowEnergy(hero->ShadowEnergy + 1);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

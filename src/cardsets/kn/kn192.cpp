@@ -6,7 +6,11 @@ struct kn192 final : SpecificCard {
     Card allyDamaged;
 
     void Init() override {
-        Weapon("Bone Sabre", {.cost = 5, .attack = 1, .durability = 4, .rarity = Rare, .use = Warrior | Mage | Hunter,
+        Weapon("Bone Sabre", {.cost = 5,
+                              .attack = 1,
+                              .durability = 4,
+                              .rarity = Rare,
+                              .use = Warrior | Mage | Hunter,
                               .keywords = Ambush});
     }
     bool CheckHasAmbush(Card check) override { return check == MyHero() && PassivesOn(); }

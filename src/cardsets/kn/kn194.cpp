@@ -5,7 +5,12 @@ struct kn194 final : SpecificCard {
     Card allyDamaged;
 
     void Init() override {
-        Weapon("Gromm's Axe", {.cost = 5, .attack = 2, .durability = 4, .rarity = Rare, .use = Vorrak, .abilityCost = 1,
+        Weapon("Gromm's Axe", {.cost = 5,
+                               .attack = 2,
+                               .durability = 4,
+                               .rarity = Rare,
+                               .use = Vorrak,
+                               .abilityCost = 1,
                                .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
@@ -24,5 +29,5 @@ struct kn194 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == allyDamaged) allyDamaged = {};
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -3,8 +3,13 @@
 // 1VA: Deal damage equal to the number of enemy allies to an enemy ally.
 struct kn197 final : SpecificCard {
     void Init() override {
-        Weapon("Spirit Shuriken", {.cost = 4, .attack = 1, .durability = 4, .rarity = Epic, .use = Hunter | Rogue,
-                                   .abilityCost = 1, .abilityTargets = 1});
+        Weapon("Spirit Shuriken", {.cost = 4,
+                                   .attack = 1,
+                                   .durability = 4,
+                                   .rarity = Epic,
+                                   .use = Hunter | Rogue,
+                                   .abilityCost = 1,
+                                   .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

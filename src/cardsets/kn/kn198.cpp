@@ -5,8 +5,13 @@ struct kn198 final : SpecificCard {
     bool abilityActive = false;
 
     void Init() override {
-        Weapon("Flameforged Scepter", {.cost = 4, .attack = 1, .durability = 3, .rarity = Epic, .use = Mage | Elemental,
-                                       .attackType = Fire, .abilityCost = 1});
+        Weapon("Flameforged Scepter", {.cost = 4,
+                                       .attack = 1,
+                                       .durability = 3,
+                                       .rarity = Epic,
+                                       .use = Mage | Elemental,
+                                       .attackType = Fire,
+                                       .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override { abilityActive = true; }
@@ -14,7 +19,7 @@ struct kn198 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum type, bool) override {
         return abilityActive && type == Fire && !IsMine(check) ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return abilityActive && !IsMine(check) ? Popup("Fire damage to it is increased by 1.") : "";
     }
 };

@@ -12,5 +12,5 @@ struct kn202 final : SpecificCard {
     }
     void OnTurnStart() override { usedAbility = false; }
     int GetAttackValueChange(Card card) override { return usedAbility && card->IsWeapon() && IsMine(card) ? 3 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

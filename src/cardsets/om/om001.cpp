@@ -5,8 +5,14 @@ struct om001 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Twilight Herald", {.cost = 1, .attack = 1, .health = 2, .sub = TwilightTribe, .rarity = Common,
-                                 .use = Human, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Twilight Herald", {.cost = 1,
+                                 .attack = 1,
+                                 .health = 2,
+                                 .sub = TwilightTribe,
+                                 .rarity = Common,
+                                 .use = Human,
+                                 .abilityCost = 0,
+                                 .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GetTargets_FriendlyAllies(); }
     void OnUseAbility() override {

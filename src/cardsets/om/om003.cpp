@@ -3,8 +3,13 @@
 // 2: Return an attachment to its owner's hand.
 struct om003 final : SpecificCard {
     void Init() override {
-        Ally("Mystic of the Vale", {.cost = 4, .attack = 2, .health = 6, .rarity = Uncommon, .use = Human,
-                                    .abilityCost = 2, .abilityTargets = 1});
+        Ally("Mystic of the Vale", {.cost = 4,
+                                    .attack = 2,
+                                    .health = 6,
+                                    .rarity = Uncommon,
+                                    .use = Human,
+                                    .abilityCost = 2,
+                                    .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GetTargets_AllAttachments(); }
     void OnUseAbility() override {

@@ -18,7 +18,7 @@ struct om006 final : SpecificCard {
         if (card == usedOn) usedOn = {};
     }
     bool CheckCanUsePassiveAbilities(Card card) override { return card != usedOn || !PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == usedOn ? Popup("Lost all passive abilities.") : "";
     }
 };

@@ -4,7 +4,12 @@
 // graveyard.
 struct om007 final : SpecificCard {
     void Init() override {
-        Ally("Spirit Warden", {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Human, .abilityCost = 0,
+        Ally("Spirit Warden", {.cost = 3,
+                               .attack = 2,
+                               .health = 5,
+                               .rarity = Common,
+                               .use = Human,
+                               .abilityCost = 0,
                                .abilityTargets = 1});
     }
     bool CheckHasSteadfast(Card check) override { return check == parent; }

@@ -13,5 +13,5 @@ struct om008 final : SpecificCard {
         auto isAnother = [this](Card ally) { return ally != parent && ally->IsSameCard(parent); };
         return card == parent && Any(MyAllies(), isAnother) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,7 +4,12 @@
 // attached to it to your hand.
 struct om010 final : SpecificCard {
     void Init() override {
-        Ally("Radiant Wisp", {.cost = 3, .attack = 1, .health = 4, .sub = Homunculus, .rarity = Uncommon, .use = Human,
+        Ally("Radiant Wisp", {.cost = 3,
+                              .attack = 1,
+                              .health = 4,
+                              .sub = Homunculus,
+                              .rarity = Uncommon,
+                              .use = Human,
                               .attackType = Electric});
     }
     int GetAttackValueChange(Card card) override {
@@ -18,5 +23,5 @@ struct om010 final : SpecificCard {
                 !GameModel::IsHandFull(MySide()))
                 attached->ReturnToHand(false);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
 };

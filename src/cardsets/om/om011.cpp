@@ -11,5 +11,5 @@ struct om011 final : SpecificCard {
         return std::min(2, Where(TheirAllies(), isWorthy).Count());
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
 };

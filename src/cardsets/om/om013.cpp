@@ -3,8 +3,14 @@
 // Ice and Fire damage to your cards is reduced by 1. 2: Remove all negative effects from your hero or a friendly ally.
 struct om013 final : SpecificCard {
     void Init() override {
-        Ally("Paladin of Unaxio", {.cost = 5, .attack = 3, .health = 6, .sub = Templar, .rarity = Rare, .use = Human,
-                                   .abilityCost = 2, .abilityTargets = 1});
+        Ally("Paladin of Unaxio", {.cost = 5,
+                                   .attack = 3,
+                                   .health = 6,
+                                   .sub = Templar,
+                                   .rarity = Rare,
+                                   .use = Human,
+                                   .abilityCost = 2,
+                                   .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GetTargets_AllFriendly(), [](Card card) { return card->HasNegativeEffects(); });

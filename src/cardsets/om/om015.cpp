@@ -5,8 +5,8 @@ struct om015 final : SpecificCard {
     int bonus = 0;
 
     void Init() override {
-        Ally("Gunther, General of Balor", {.cost = 6, .attack = 2, .health = 9, .sub = Templar, .rarity = Epic,
-                                           .use = Human, .abilityCost = 1});
+        Ally("Gunther, General of Balor",
+             {.cost = 6, .attack = 2, .health = 9, .sub = Templar, .rarity = Epic, .use = Human, .abilityCost = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
@@ -16,5 +16,5 @@ struct om015 final : SpecificCard {
     }
     void OnTurnStart() override { bonus = 0; }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? bonus : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -3,7 +3,12 @@
 // When Rotling is summoned, exile an ally from a graveyard. Rotling gains +1 attack.
 struct om016 final : SpecificCard {
     void Init() override {
-        Ally("Rotling", {.cost = 1, .attack = 1, .health = 2, .sub = Homunculus, .rarity = Common, .use = Shadow,
+        Ally("Rotling", {.cost = 1,
+                         .attack = 1,
+                         .health = 2,
+                         .sub = Homunculus,
+                         .rarity = Common,
+                         .use = Shadow,
                          .attackType = Claw});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -7,8 +7,13 @@ struct om017 final : SpecificCard {
     bool isStrikingBack = false;  // two of them would never stop
 
     void Init() override {
-        Ally("Twisted Familiar", {.cost = 2, .attack = 1, .health = 4, .rarity = Common, .use = Shadow,
-                                  .attackType = Claw, .abilityCost = 0});
+        Ally("Twisted Familiar", {.cost = 2,
+                                  .attack = 1,
+                                  .health = 4,
+                                  .rarity = Common,
+                                  .use = Shadow,
+                                  .attackType = Claw,
+                                  .abilityCost = 0});
     }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (isStrikingBack) return;

@@ -6,8 +6,8 @@ struct om023 final : SpecificCard {
     Card killer;
 
     void Init() override {
-        Ally("Magma Jackal", {.cost = 4, .attack = 3, .health = 4, .rarity = Common, .use = Shadow,
-                              .attackType = Fire});
+        Ally("Magma Jackal",
+             {.cost = 4, .attack = 3, .health = 4, .rarity = Common, .use = Shadow, .attackType = Fire});
     }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (damagedCard == parent && di.Damage >= parent->CurHealth && di.Source && PassivesOn()) killer = di.Source;

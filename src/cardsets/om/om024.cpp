@@ -5,8 +5,13 @@ struct om024 final : SpecificCard {
     CardList silenced;
 
     void Init() override {
-        Ally("Morbid Acolyte", {.cost = 3, .attack = 2, .health = 5, .rarity = Uncommon, .use = Shadow,
-                                .abilityCost = 2, .abilityTargets = 1});
+        Ally("Morbid Acolyte", {.cost = 3,
+                                .attack = 2,
+                                .health = 5,
+                                .rarity = Uncommon,
+                                .use = Shadow,
+                                .abilityCost = 2,
+                                .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override {
@@ -17,7 +22,7 @@ struct om024 final : SpecificCard {
     void OnTurnStart() override { silenced.Clear(); }
     void OnCardReset(Card card) override { silenced.Remove(card); }
     bool CheckCanUsePassiveAbilities(Card check) override { return !silenced.Contains(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return silenced.Contains(check) ? Popup("Can't use passive abilities.") : "";
     }
 };

@@ -3,8 +3,8 @@
 // Furrion Terror takes no Fire damage. When it is summoned, it deals 2 Fire damage to all other allies.
 struct om028 final : SpecificCard {
     void Init() override {
-        Ally("Furrion Terror", {.cost = 5, .attack = 4, .health = 3, .rarity = Rare, .use = Shadow,
-                                .attackType = Fire});
+        Ally("Furrion Terror",
+             {.cost = 5, .attack = 4, .health = 3, .rarity = Rare, .use = Shadow, .attackType = Fire});
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

@@ -10,7 +10,7 @@ struct om031 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return !IsMyHost(card) ? 0 : GameModel::Allies(card->OwnerSide).Count() == 1 ? 2 : 1;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("<b>Defender</b>, +" + std::to_string(GetAttackValueChange(check)) + " attack.")
                                : "";
     }

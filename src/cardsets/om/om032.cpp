@@ -9,7 +9,7 @@ struct om032 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return IsMyAlly(check) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyAlly(check) && PassivesOn() ? Popup("<b>Defender</b>, damage to it is reduced by 1.") : "";
     }
 };

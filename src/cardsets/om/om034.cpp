@@ -19,7 +19,7 @@ struct om034 final : SpecificCard {
         if (!dontKill && !parentLeftPlay) armor->DecreaseDurability(false, false);
     }
     bool CheckCanItemBeDestroyed(Card check) override { return !IsMyHost(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("Can only be destroyed by having its durability reduced to 0.") : "";
     }
 };

@@ -3,7 +3,12 @@
 // Protector. Yari Spearman has +1 attack and +1 health for each other friendly ally with protector.
 struct om038 final : SpecificCard {
     void Init() override {
-        Ally("Yari Spearman", {.cost = 3, .attack = 1, .health = 4, .sub = Yari, .rarity = Uncommon, .use = Warrior,
+        Ally("Yari Spearman", {.cost = 3,
+                               .attack = 1,
+                               .health = 4,
+                               .sub = Yari,
+                               .rarity = Uncommon,
+                               .use = Warrior,
                                .keywords = Protector});
     }
     int GetAttackValueChange(Card card) override {
@@ -12,5 +17,5 @@ struct om038 final : SpecificCard {
             .Count();
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
 };

@@ -9,5 +9,5 @@ struct om040 final : SpecificCard {
         return card == parent && card == MyAllies().FirstOrNone() && PassivesOn() ? 2 : 0;
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
 };

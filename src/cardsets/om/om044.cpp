@@ -16,5 +16,5 @@ struct om044 final : SpecificCard {
     void OnTurnStart() override { Destroy(parent); }
     int GetDuration() override { return 1; }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) && card->IsA(Undead) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -6,8 +6,13 @@ struct om057 final : SpecificCard {
     bool isHidden = false;
 
     void Init() override {
-        Ally("Jade of the Forest", {.cost = 3, .attack = 3, .health = 4, .rarity = Uncommon, .use = Hunter,
-                                    .attackType = Bow, .abilityCost = 2});
+        Ally("Jade of the Forest", {.cost = 3,
+                                    .attack = 3,
+                                    .health = 4,
+                                    .rarity = Uncommon,
+                                    .use = Hunter,
+                                    .attackType = Bow,
+                                    .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
@@ -21,7 +26,7 @@ struct om057 final : SpecificCard {
         return !isConcerned || !GameModel::CheckCanUseHidden(check);
     }
     int GetAttackValueChange(Card card) override { return card == parent && isHidden ? 2 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CanBeTargeted(check, Card(), false) ? "" : Popup("+Can't be targeted and +2 attack.");
     }
 };

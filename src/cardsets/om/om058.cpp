@@ -3,8 +3,13 @@
 // Ambush. Your weapon deals 1 more damage to allies.
 struct om058 final : SpecificCard {
     void Init() override {
-        Ally("Wendith Eagle-eye", {.cost = 5, .attack = 3, .health = 6, .rarity = Rare, .use = Hunter,
-                                   .attackType = Bow, .keywords = Ambush});
+        Ally("Wendith Eagle-eye", {.cost = 5,
+                                   .attack = 3,
+                                   .health = 6,
+                                   .rarity = Rare,
+                                   .use = Hunter,
+                                   .attackType = Bow,
+                                   .keywords = Ambush});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackDamageIncrease(Card check, int) override {
@@ -13,7 +18,7 @@ struct om058 final : SpecificCard {
     int GetDefendDamageIncrease(Card check, int) override {
         return check == MyWeapon() && IsAllyAttacking() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == MyWeapon() && PassivesOn() ? Popup("Deals +1 damage to allies.") : "";
     }
 };

@@ -6,8 +6,13 @@ struct om060 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Master Trapsetter", {.cost = 1, .attack = 1, .health = 2, .rarity = Uncommon, .use = Hunter,
-                                   .keywords = Defender, .abilityCost = 2});
+        Ally("Master Trapsetter", {.cost = 1,
+                                   .attack = 1,
+                                   .health = 2,
+                                   .rarity = Uncommon,
+                                   .use = Hunter,
+                                   .keywords = Defender,
+                                   .abilityCost = 2});
     }
     void OnUseAbility() override { usedAbility = true; }
     void OnTurnStart() override { usedAbility = false; }
@@ -21,5 +26,5 @@ struct om060 final : SpecificCard {
         auto isTrap = [](Card item) { return item->IsA(CardSubTypeEnum::Trap); };
         return card == parent && Any(MyItems(), isTrap) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

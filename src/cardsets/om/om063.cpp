@@ -13,7 +13,7 @@ struct om063 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && parent->AttachedCardsCount() > 0 && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("Steadfast and +1 attack.") : "";
     }
 };

@@ -12,5 +12,5 @@ struct om069 final : SpecificCard {
     void OnTurnEnd() override {
         if (!parent->IsDamaged() && PassivesOn()) Draw();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

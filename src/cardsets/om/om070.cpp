@@ -11,5 +11,5 @@ struct om070 final : SpecificCard {
     void OnHealed(Card card, Card, int amount) override {
         if (card == parent && PassivesOn()) Heal(MyHero(), amount);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,8 @@
 // the only one that you summoned.
 struct om075 final : SpecificCard {
     void Init() override {
-        Artifact("Vozitian Orders", {.cost = 2, .rarity = Uncommon, .use = Rogue, .abilityCost = 0,
-                                     .abilityTargets = 1});
+        Artifact("Vozitian Orders",
+                 {.cost = 2, .rarity = Uncommon, .use = Rogue, .abilityCost = 0, .abilityTargets = 1});
     }
     bool CanUseAbility() override {
         return !GameModel::Data().AlliesSummonedThisTurn.IsEmpty() && !GameModel::IsHandFull(GameModel::CurSide()) &&

@@ -4,8 +4,15 @@
 // deck.
 struct om080 final : SpecificCard {
     void Init() override {
-        Ally("Agent Rex", {.cost = 2, .attack = 1, .health = 3, .sub = Outlaw, .rarity = Uncommon, .use = Rogue,
-                           .keywords = Stealth, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Agent Rex", {.cost = 2,
+                           .attack = 1,
+                           .health = 3,
+                           .sub = Outlaw,
+                           .rarity = Uncommon,
+                           .use = Rogue,
+                           .keywords = Stealth,
+                           .abilityCost = 3,
+                           .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {

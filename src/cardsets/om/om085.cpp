@@ -9,5 +9,5 @@ struct om085 final : SpecificCard {
         if (!card->IsWeapon() || card != MyWeapon()) return 0;
         return Where(MyAllies(), [](Card ally) { return ally->CurHealth > 0; }).Count() >= 2 ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -5,8 +5,15 @@ struct om086 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Tiger Wulf", {.cost = 5, .attack = 4, .health = 5, .sub = CardSubTypeEnum::Vorrak, .rarity = Uncommon,
-                            .use = Vorrak, .attackType = Claw, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Tiger Wulf", {.cost = 5,
+                            .attack = 4,
+                            .health = 5,
+                            .sub = CardSubTypeEnum::Vorrak,
+                            .rarity = Uncommon,
+                            .use = Vorrak,
+                            .attackType = Claw,
+                            .abilityCost = 3,
+                            .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         CardList cards;

@@ -3,8 +3,14 @@
 // Haste. When Lightning Hunter is summoned, destroy all your supports, and your hero loses 1 shadow energy.
 struct om087 final : SpecificCard {
     void Init() override {
-        Ally("Lightning Hunter", {.cost = 4, .attack = 3, .health = 4, .sub = CardSubTypeEnum::Vorrak,
-                                  .rarity = Uncommon, .use = Vorrak, .attackType = Claw, .keywords = Haste});
+        Ally("Lightning Hunter", {.cost = 4,
+                                  .attack = 3,
+                                  .health = 4,
+                                  .sub = CardSubTypeEnum::Vorrak,
+                                  .rarity = Uncommon,
+                                  .use = Vorrak,
+                                  .attackType = Claw,
+                                  .keywords = Haste});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;

@@ -6,8 +6,8 @@ struct om088 final : SpecificCard {
     int turnCountdown = 3;
 
     void Init() override {
-        Support("Call of the Pack", {.cost = 2, .rarity = Common, .use = Vorrak, .abilityCost = 0,
-                                     .abilityTargets = 1});
+        Support("Call of the Pack",
+                {.cost = 2, .rarity = Common, .use = Vorrak, .abilityCost = 0, .abilityTargets = 1});
     }
     void OnTurnStart() override {
         if (--turnCountdown == 0) Destroy(parent);

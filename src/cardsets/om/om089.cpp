@@ -13,7 +13,7 @@ struct om089 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return !isCombatDamage && IsMyAlly(check) && GameModel::CheckHasStealth(check) && PassivesOn() ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetDamageReduction(check, 3, Card(), false, Sword, false)
                    ? Popup("Ability damage to it is reduced by 2.")
                    : "";

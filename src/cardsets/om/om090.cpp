@@ -4,8 +4,13 @@
 // summon a Vorrak ally that costs 3 or less from your hand at no cost.
 struct om090 final : SpecificCard {
     void Init() override {
-        Ally("Howlfang, Terror of the Vale", {.cost = 6, .attack = 5, .health = 5, .sub = CardSubTypeEnum::Vorrak,
-                                              .rarity = Rare, .use = Vorrak, .attackType = Claw});
+        Ally("Howlfang, Terror of the Vale", {.cost = 6,
+                                              .attack = 5,
+                                              .health = 5,
+                                              .sub = CardSubTypeEnum::Vorrak,
+                                              .rarity = Rare,
+                                              .use = Vorrak,
+                                              .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
@@ -21,5 +26,5 @@ struct om090 final : SpecificCard {
         return card != parent && IsMine(card) && card->IsA(CardSubTypeEnum::Vorrak) && IsMyTurn() && PassivesOn() ? 1
                                                                                                                   : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -7,7 +7,7 @@ struct om091 final : SpecificCard {
     }
     int GetSummoningCostIncrease(Card card) override { return card == parent && HasCompany() ? -1 : 0; }
     int GetAttackValueChange(Card card) override { return card == parent && HasCompany() && PassivesOn() ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     bool HasCompany() const {

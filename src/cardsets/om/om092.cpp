@@ -3,8 +3,8 @@
 // 2: Shuffle an ally from your graveyard into your deck. Heal your hero for 2.
 struct om092 final : SpecificCard {
     void Init() override {
-        Artifact("Infinity Core", {.cost = 2, .rarity = Common, .use = Elemental, .abilityCost = 2,
-                                   .abilityTargets = 1});
+        Artifact("Infinity Core",
+                 {.cost = 2, .rarity = Common, .use = Elemental, .abilityCost = 2, .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GameModel::Graveyard(), [](Card card) { return card->IsAlly(); });

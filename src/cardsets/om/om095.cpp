@@ -3,8 +3,14 @@
 // 0: Attach an attachment from your graveyard to Xar Modulator. Use only while no card is attached to it.
 struct om095 final : SpecificCard {
     void Init() override {
-        Ally("Xar Modulator", {.cost = 4, .attack = 2, .health = 6, .rarity = Uncommon, .use = Elemental,
-                               .attackType = Claw, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Xar Modulator", {.cost = 4,
+                               .attack = 2,
+                               .health = 6,
+                               .rarity = Uncommon,
+                               .use = Elemental,
+                               .attackType = Claw,
+                               .abilityCost = 0,
+                               .abilityTargets = 1});
     }
     bool CanUseAbility() override { return !parent->HasAttachments() && !GetAbilityTargets().IsEmpty(); }
     CardList GetAbilityTargets() override {

@@ -6,8 +6,14 @@ struct om096 final : SpecificCard {
     Card targeted, targeter;
 
     void Init() override {
-        Ally("Zantonite", {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Elemental, .attackType = Claw,
-                           .abilityCost = 0, .abilityTargets = 1});
+        Ally("Zantonite", {.cost = 3,
+                           .attack = 2,
+                           .health = 5,
+                           .rarity = Common,
+                           .use = Elemental,
+                           .attackType = Claw,
+                           .abilityCost = 0,
+                           .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GameModel::Items(), [this](Card item) { return item->IsArtifact() && CanTarget(item); });

@@ -7,7 +7,7 @@ struct om097 final : SpecificCard {
     void OnCast() override { AttachTo(MyHero()); }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) && MyAllies().Count() < 2 ? 2 : 0; }
     bool CheckImmuneToEnemyAttachments(Card check) override { return IsMyAlly(check) && MyAllies().Count() < 2; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return AttackPopup(check, " attack, immune to enemy attachments.");
     }
 };

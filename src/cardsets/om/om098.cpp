@@ -12,7 +12,7 @@ struct om098 final : SpecificCard {
     int GetDuration() override { return 1; }
     bool CheckCanUseAbilities(Card check) override { return !check->IsHero() || IsMine(check); }
     bool CanAttack(Card check) override { return CheckCanUseAbilities(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CheckCanUseAbilities(check) ? "" : Popup("Can't activate ability or attack.");
     }
 };

@@ -5,8 +5,8 @@ struct om100 final : SpecificCard {
     CardList killed;
 
     void Init() override {
-        Ally("Crystal Titan", {.cost = 5, .attack = 5, .health = 5, .rarity = Rare, .use = Elemental,
-                               .attackType = Ice});
+        Ally("Crystal Titan",
+             {.cost = 5, .attack = 5, .health = 5, .rarity = Rare, .use = Elemental, .attackType = Ice});
     }
     void OnTurnStart() override { killed.Clear(); }
     void OnTurnEnd() override { killed.Clear(); }

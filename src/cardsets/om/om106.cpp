@@ -9,7 +9,7 @@ struct om106 final : SpecificCard {
     int GetDamageReduction(Card check, int damage, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return IsMyHost(check) && !isCombatDamage ? std::min(damage, check->AttachedCardsCount()) : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const int reduction = GetDamageReduction(check, 50, Card(), false, Sword, false);
         return reduction ? Popup("Ability damage to it is reduced by " + std::to_string(reduction) + ".") : "";
     }

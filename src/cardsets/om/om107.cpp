@@ -3,8 +3,8 @@
 // Friendly allies that cost 5 or more have +1 attack and +1 health. 0: Destroy an enemy Ascendant of the Horde.
 struct om107 final : SpecificCard {
     void Init() override {
-        Artifact("Ascendant of the Hero", {.cost = 3, .rarity = Uncommon, .use = Human, .abilityCost = 0,
-                                           .abilityTargets = 1});
+        Artifact("Ascendant of the Hero",
+                 {.cost = 3, .rarity = Uncommon, .use = Human, .abilityCost = 0, .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GameModel::EnemyItems(), [](Card item) { return item->IsCardNumber(116, CardSet::Omenreach); });
@@ -14,5 +14,5 @@ struct om107 final : SpecificCard {
         return IsMyAlly(card) && card->CastCost > 4 && PassivesOn() ? 1 : 0;
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackAndHealthPopup(check); }
 };

@@ -10,5 +10,5 @@ struct om108 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     bool CanAttack(Card check) override { return !check->IsAlly() || check->CastCost < 5; }
-    Text GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
+    std::string GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
 };

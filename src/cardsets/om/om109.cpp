@@ -9,5 +9,5 @@ struct om109 final : SpecificCard {
         if (!dontKill) Draw(2);
         SpecificCard::Detatch(dontKill, parentLeftPlay);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

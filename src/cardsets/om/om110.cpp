@@ -11,7 +11,7 @@ struct om110 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     bool CheckImmuneToEnemyAttachments(Card check) override { return IsMyHost(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("+2 attack, +1 health and immune to enemy attachments.") : "";
     }
 };

@@ -8,7 +8,7 @@ struct om111 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     bool CheckCanUseAbilities(Card check) override { return !IsMyHost(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("+2 attack and can't activate abilities.") : "";
     }
 };

@@ -9,5 +9,7 @@ struct om112 final : SpecificCard {
     }
     void OnUseAbility() override { Destroy(parent); }
     int GetHealthValueChange(Card card) override { return card->IsAlly() && !IsMine(card) && PassivesOn() ? -1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return GetHealthValueChange(check) ? Popup("-1 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetHealthValueChange(check) ? Popup("-1 health.") : "";
+    }
 };

@@ -7,5 +7,5 @@ struct om113 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 1 : 0; }
     bool CheckHasAmbush(Card check) override { return IsMyAlly(check); }
     bool CheckCanUseStealth(Card check) override { return IsMine(check); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and <b>ambush</b>."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and <b>ambush</b>."); }
 };

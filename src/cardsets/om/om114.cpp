@@ -18,5 +18,5 @@ struct om114 final : SpecificCard {
         Draw();
         parent->AttachedTo->GainBaseAttack(1);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

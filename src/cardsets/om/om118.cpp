@@ -16,5 +16,5 @@ struct om118 final : SpecificCard {
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (IsMyHost(card)) SpellDamage(killer ? killer : GameModel::GetHero(), 1);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -11,7 +11,7 @@ struct om123 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     bool CheckHasSteadfast(Card check) override { return IsMyAlly(check); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (!IsMyAlly(check)) return "";
         return Popup(IsMyHost(check) ? "+1 attack, +1 health, <b>steadfast</b>." : "<b>Steadfast</b>");
     }

@@ -10,7 +10,7 @@ struct om124 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     bool CheckCanUseAbilities(Card check) override { return !check->IsHero(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CheckCanUseAbilities(check) ? "" : Popup("Can't use abilities.");
     }
 };

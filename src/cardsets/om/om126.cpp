@@ -10,5 +10,7 @@ struct om126 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     bool CheckHasSteadfast(Card check) override { return IsMyAlly(check); }
-    Text GetPopupContentForCard(Card check) override { return IsMyAlly(check) ? Popup("<b>Steadfast</b>.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return IsMyAlly(check) ? Popup("<b>Steadfast</b>.") : "";
+    }
 };

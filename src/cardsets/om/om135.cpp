@@ -6,8 +6,13 @@ struct om135 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Armor("Cloak of Obscurity", {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare, .use = Hunter | Rogue,
-                                     .abilityCost = 1, .abilityTargets = 1});
+        Armor("Cloak of Obscurity", {.cost = 4,
+                                     .defense = 1,
+                                     .durability = 4,
+                                     .rarity = Rare,
+                                     .use = Hunter | Rogue,
+                                     .abilityCost = 1,
+                                     .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnTurnStart() override { usedOn = {}; }

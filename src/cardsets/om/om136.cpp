@@ -3,8 +3,13 @@
 // 2VA: Gain control of an attachment and attach it anew.
 struct om136 final : SpecificCard {
     void Init() override {
-        Armor("Morphic Armor", {.cost = 5, .defense = 2, .durability = 3, .rarity = Epic, .use = Elemental,
-                                .abilityCost = 2, .abilityTargets = 2});
+        Armor("Morphic Armor", {.cost = 5,
+                                .defense = 2,
+                                .durability = 3,
+                                .rarity = Epic,
+                                .use = Elemental,
+                                .abilityCost = 2,
+                                .abilityTargets = 2});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

@@ -5,8 +5,13 @@ struct om138 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Armor("Celestial Armor", {.cost = 5, .defense = 3, .durability = 3, .rarity = Epic, .use = Priest,
-                                  .abilityCost = 2, .abilityTargets = 1});
+        Armor("Celestial Armor", {.cost = 5,
+                                  .defense = 3,
+                                  .durability = 3,
+                                  .rarity = Epic,
+                                  .use = Priest,
+                                  .abilityCost = 2,
+                                  .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnTurnStart() override { usedOn = {}; }
@@ -23,7 +28,7 @@ struct om138 final : SpecificCard {
         return check == usedOn ? damage : 0;
     }
     bool CanBeDamaged(Card check) override { return check != usedOn; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == usedOn ? Popup("Takes no damage and can't be killed.") : "";
     }
 };

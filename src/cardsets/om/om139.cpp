@@ -6,8 +6,8 @@ struct om139 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Armor("Rothem's Visage", {.cost = 7, .defense = 3, .durability = 5, .rarity = Epic, .use = Warrior,
-                                  .abilityCost = 2});
+        Armor("Rothem's Visage",
+              {.cost = 7, .defense = 3, .durability = 5, .rarity = Epic, .use = Warrior, .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override { usedAbility = true; }

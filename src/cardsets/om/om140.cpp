@@ -4,8 +4,8 @@
 // cards. 0VA: Your hero takes 2 damage. Draw 2 cards.
 struct om140 final : SpecificCard {
     void Init() override {
-        Armor("Loest's Burden", {.cost = 6, .defense = 2, .durability = 4, .rarity = Epic, .use = Mage,
-                                 .abilityCost = 0});
+        Armor("Loest's Burden",
+              {.cost = 6, .defense = 2, .durability = 4, .rarity = Epic, .use = Mage, .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     void OnTurnStart() override {

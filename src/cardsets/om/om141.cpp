@@ -4,8 +4,8 @@
 // durability.
 struct om141 final : SpecificCard {
     void Init() override {
-        Weapon("Feathered Longbow", {.cost = 3, .attack = 1, .durability = 2, .rarity = Uncommon, .use = Hunter,
-                                     .attackType = Bow});
+        Weapon("Feathered Longbow",
+               {.cost = 3, .attack = 1, .durability = 2, .rarity = Uncommon, .use = Hunter, .attackType = Bow});
     }
     void OnCast() override {
         GameModel::AddItem(parent);

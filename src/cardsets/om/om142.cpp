@@ -3,8 +3,13 @@
 // 1VA: A weapon or armor loses 2 durability.
 struct om142 final : SpecificCard {
     void Init() override {
-        Weapon("Staff of Disintegration", {.cost = 3, .attack = 1, .durability = 2, .rarity = Rare, .use = Mage,
-                                           .abilityCost = 1, .abilityTargets = 1});
+        Weapon("Staff of Disintegration", {.cost = 3,
+                                           .attack = 1,
+                                           .durability = 2,
+                                           .rarity = Rare,
+                                           .use = Mage,
+                                           .abilityCost = 1,
+                                           .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

@@ -3,8 +3,13 @@
 // 1VA: One of your items becomes a Homunculus ally with 2 attack, 4 health and no abilities.
 struct om143 final : SpecificCard {
     void Init() override {
-        Weapon("Wand of Izikus", {.cost = 3, .attack = 1, .durability = 3, .rarity = Rare, .use = Mage,
-                                  .abilityCost = 1, .abilityTargets = 1});
+        Weapon("Wand of Izikus", {.cost = 3,
+                                  .attack = 1,
+                                  .durability = 3,
+                                  .rarity = Rare,
+                                  .use = Mage,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

@@ -4,8 +4,8 @@
 // graveyard.
 struct om148 final : SpecificCard {
     void Init() override {
-        Weapon("Spectral Sabre", {.cost = 4, .attack = 2, .durability = 2, .rarity = Uncommon,
-                                  .use = Warrior | Vorrak});
+        Weapon("Spectral Sabre",
+               {.cost = 4, .attack = 2, .durability = 2, .rarity = Uncommon, .use = Warrior | Vorrak});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_AllAttachments(); }

@@ -10,5 +10,5 @@ struct om151 final : SpecificCard {
         return card == parent && PassivesOn() ? std::max(0, MyAllies().Count() - 1) : 0;
     }
     bool CanBeIncapacitated() override { return !PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

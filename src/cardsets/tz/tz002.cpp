@@ -3,7 +3,12 @@
 // Takes no Electric damage. Your other Homunculus allies have +1 attack.
 struct tz002 final : SpecificCard {
     void Init() override {
-        Ally("Entangled Wisp", {.cost = 3, .attack = 3, .health = 4, .sub = Homunculus, .rarity = Rare, .use = Human,
+        Ally("Entangled Wisp", {.cost = 3,
+                                .attack = 3,
+                                .health = 4,
+                                .sub = Homunculus,
+                                .rarity = Rare,
+                                .use = Human,
                                 .attackType = Electric});
     }
     int GetAttackValueChange(Card card) override {
@@ -12,5 +17,5 @@ struct tz002 final : SpecificCard {
     int GetDamageReduction(Card check, int damage, Card, bool, AttackTypeEnum damageType, bool) override {
         return check == parent && damageType == Electric && PassivesOn() ? damage + 99 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

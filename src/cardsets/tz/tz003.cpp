@@ -6,8 +6,14 @@ struct tz003 final : SpecificCard {
     CardList usedOn;  // this turn; an ally may stand in it more than once
 
     void Init() override {
-        Ally("Unaxio Squire", {.cost = 2, .attack = 0, .health = 3, .sub = Templar, .rarity = Common, .use = Human,
-                               .abilityCost = 0, .abilityTargets = 1});
+        Ally("Unaxio Squire", {.cost = 2,
+                               .attack = 0,
+                               .health = 3,
+                               .sub = Templar,
+                               .rarity = Common,
+                               .use = Human,
+                               .abilityCost = 0,
+                               .abilityTargets = 1});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsSummoningOf(card) && !GameModel::EnemyAllies().IsEmpty() && PassivesOn()) parent->GainHealth(1);
@@ -21,5 +27,5 @@ struct tz003 final : SpecificCard {
     }
     void OnTurnEnd() override { usedOn.Clear(); }
     void OnCardReset(Card card) override { usedOn.Remove(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

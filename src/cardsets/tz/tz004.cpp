@@ -4,8 +4,14 @@
 // friendly Templar ally gains haste.
 struct tz004 final : SpecificCard {
     void Init() override {
-        Ally("Unaxio Bannerman", {.cost = 3, .attack = 2, .health = 5, .sub = Templar, .rarity = Uncommon, .use = Human,
-                                  .abilityCost = 1, .abilityTargets = 2});
+        Ally("Unaxio Bannerman", {.cost = 3,
+                                  .attack = 2,
+                                  .health = 5,
+                                  .sub = Templar,
+                                  .rarity = Uncommon,
+                                  .use = Human,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 2});
     }
     CardList GetAbilityTargets() override {
         if (targets.IsEmpty()) return Where(GameModel::Hand(), [](Card card) { return card->IsAbility(); });
@@ -24,5 +30,5 @@ struct tz004 final : SpecificCard {
             IsMyTurn() ? data.AbilityWasDiscardedFromMyHandThisTurn : data.AbilityWasDiscardedFromEnemyHandThisTurn;
         return wasDiscarded && IsMyAlly(card) && card->IsA(Templar) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -3,8 +3,15 @@
 // Has haste while you control no other ally. 1: Discard a card, then deal 2 Arcane damage to an enemy ally.
 struct tz005 final : SpecificCard {
     void Init() override {
-        Ally("Sabreen, Hand of Unaxio", {.cost = 3, .attack = 2, .health = 3, .sub = Templar, .rarity = Epic,
-                                         .use = Human, .attackType = Arcane, .abilityCost = 1, .abilityTargets = 2});
+        Ally("Sabreen, Hand of Unaxio", {.cost = 3,
+                                         .attack = 2,
+                                         .health = 3,
+                                         .sub = Templar,
+                                         .rarity = Epic,
+                                         .use = Human,
+                                         .attackType = Arcane,
+                                         .abilityCost = 1,
+                                         .abilityTargets = 2});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasHaste(Card card) override {

@@ -4,8 +4,14 @@
 // control no attachments, draw a card.
 struct tz006 final : SeekWhenSummoned {
     void Init() override {
-        Ally("General of Unaxio", {.cost = 5, .attack = 3, .health = 6, .sub = Templar, .rarity = Rare, .use = Human,
-                                   .attackType = Arcane, .keywords = Seek});
+        Ally("General of Unaxio", {.cost = 5,
+                                   .attack = 3,
+                                   .health = 6,
+                                   .sub = Templar,
+                                   .rarity = Rare,
+                                   .use = Human,
+                                   .attackType = Arcane,
+                                   .keywords = Seek});
     }
     bool IsSought(Card card) const override {
         if (!card->IsAbility() || !card->IsAttachment() || card->NumberOfTargets() == 0) return false;

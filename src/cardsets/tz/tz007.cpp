@@ -6,8 +6,14 @@ struct tz007 final : SpecificCard {
     CardList doomed;
 
     void Init() override {
-        Ally("Twilight Shepherdess", {.cost = 3, .attack = 1, .health = 6, .sub = TwilightTribe, .rarity = Common,
-                                      .use = Human, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Twilight Shepherdess", {.cost = 3,
+                                      .attack = 1,
+                                      .health = 6,
+                                      .sub = TwilightTribe,
+                                      .rarity = Common,
+                                      .use = Human,
+                                      .abilityCost = 1,
+                                      .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GetTargets_FriendlyAllies(), [this](Card ally) { return ally != parent; });
@@ -24,7 +30,7 @@ struct tz007 final : SpecificCard {
     }
     void OnCardReset(Card card) override { doomed.Remove(card); }
     void OnDestroyed(Card card, OwnerSideEnum) override { doomed.Remove(card); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return doomed.Contains(check) ? Popup("Will be killed at end of turn.") : "";
     }
 };

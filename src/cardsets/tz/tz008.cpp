@@ -4,8 +4,14 @@
 // Twilight Tribe ally.
 struct tz008 final : SeekAbility {
     void Init() override {
-        Ally("Twilight Luminary", {.cost = 4, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Uncommon,
-                                   .use = Human, .keywords = Seek, .abilityCost = 2});
+        Ally("Twilight Luminary", {.cost = 4,
+                                   .attack = 2,
+                                   .health = 6,
+                                   .sub = TwilightTribe,
+                                   .rarity = Uncommon,
+                                   .use = Human,
+                                   .keywords = Seek,
+                                   .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return card->IsAlly() && card->IsA(TwilightTribe); }

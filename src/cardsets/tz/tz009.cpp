@@ -4,8 +4,8 @@
 // lose 1 health.
 struct tz009 final : SpecificCard {
     void Init() override {
-        Ally("Twilight Orphic", {.cost = 3, .attack = 3, .health = 3, .sub = TwilightTribe, .rarity = Uncommon,
-                                 .use = Human});
+        Ally("Twilight Orphic",
+             {.cost = 3, .attack = 3, .health = 3, .sub = TwilightTribe, .rarity = Uncommon, .use = Human});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !PassivesOn()) return;

@@ -4,8 +4,8 @@
 // into play with 1 attack and 1 health.
 struct tz010 final : SpecificCard {
     void Init() override {
-        Ally("Avatar of Twilight", {.cost = 6, .attack = 5, .health = 5, .sub = TwilightTribe, .rarity = Epic,
-                                    .use = Human});
+        Ally("Avatar of Twilight",
+             {.cost = 6, .attack = 5, .health = 5, .sub = TwilightTribe, .rarity = Epic, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -5,8 +5,14 @@ struct tz011 final : SpecificCard {
     CardList doomed;
 
     void Init() override {
-        Ally("Kallista, Twilight Matriarch", {.cost = 5, .attack = 3, .health = 7, .sub = TwilightTribe, .rarity = Epic,
-                                              .use = Human, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Kallista, Twilight Matriarch", {.cost = 5,
+                                              .attack = 3,
+                                              .health = 7,
+                                              .sub = TwilightTribe,
+                                              .rarity = Epic,
+                                              .use = Human,
+                                              .abilityCost = 0,
+                                              .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
@@ -22,7 +28,7 @@ struct tz011 final : SpecificCard {
     }
     void OnCardReset(Card card) override { doomed.Remove(card); }
     void OnDestroyed(Card card, OwnerSideEnum) override { doomed.Remove(card); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return doomed.Contains(check) ? Popup("Will be killed at end of turn.") : "";
     }
 };

@@ -3,8 +3,13 @@
 // Steadfast. Has +2 attack while no items are in play. 2: Return an item to its owner's hand.
 struct tz013 final : SpecificCard {
     void Init() override {
-        Ally("Ascetic of the Vale", {.cost = 5, .attack = 2, .health = 7, .rarity = Uncommon, .use = Human,
-                                     .abilityCost = 2, .abilityTargets = 1});
+        Ally("Ascetic of the Vale", {.cost = 5,
+                                     .attack = 2,
+                                     .health = 7,
+                                     .rarity = Uncommon,
+                                     .use = Human,
+                                     .abilityCost = 2,
+                                     .abilityTargets = 1});
     }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }
     int GetAttackValueChange(Card card) override {
@@ -22,5 +27,5 @@ struct tz013 final : SpecificCard {
         GameModel::AddHand(item);
         item->ResetCard(true, side);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

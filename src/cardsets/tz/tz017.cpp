@@ -4,8 +4,8 @@
 // do, it gains 2 attack.
 struct tz017 final : SpecificCard {
     void Init() override {
-        Ally("Sword Gobbler", {.cost = 2, .attack = 1, .health = 4, .sub = Homunculus, .rarity = Common,
-                               .use = Shadow});
+        Ally("Sword Gobbler",
+             {.cost = 2, .attack = 1, .health = 4, .sub = Homunculus, .rarity = Common, .use = Shadow});
     }
     CardList GetTargets() override {
         return InGraveyards([](Card card) { return card->IsWeapon(); });
@@ -22,5 +22,5 @@ struct tz017 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && Any(MyItems(), [](Card item) { return item->IsWeapon(); }) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

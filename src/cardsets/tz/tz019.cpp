@@ -6,8 +6,14 @@ struct tz019 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Feasterling", {.cost = 2, .attack = 1, .health = 3, .sub = Ravager, .rarity = Uncommon, .use = Shadow,
-                             .attackType = Claw, .abilityCost = 0});
+        Ally("Feasterling", {.cost = 2,
+                             .attack = 1,
+                             .health = 3,
+                             .sub = Ravager,
+                             .rarity = Uncommon,
+                             .use = Shadow,
+                             .attackType = Claw,
+                             .abilityCost = 0});
     }
     void OnUseAbility() override {
         usedAbility = true;
@@ -22,5 +28,5 @@ struct tz019 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return card == parent && usedAbility ? 2 : 0; }
     void OnTurnEnd() override { usedAbility = false; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,7 +4,12 @@
 // Brute is damaged, it has +2 attack and can't be targeted by abilities of opposing allies and items.
 struct tz020 final : SpecificCard {
     void Init() override {
-        Ally("Towering Brute", {.cost = 4, .attack = 2, .health = 6, .sub = Ravager, .rarity = Uncommon, .use = Shadow,
+        Ally("Towering Brute", {.cost = 4,
+                                .attack = 2,
+                                .health = 6,
+                                .sub = Ravager,
+                                .rarity = Uncommon,
+                                .use = Shadow,
                                 .attackType = Claw});
         parent->DisplayKeywords = Meek;
     }
@@ -23,7 +28,7 @@ struct tz020 final : SpecificCard {
         if (check != parent || IsMyTurn() || !targeter || targeter->IsHero() || targeter->IsAbility()) return true;
         return isAttackTarget || GameModel::Data().IsAttacking || !parent->IsDamaged() || !PassivesOn();
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const int change = GetAttackValueChange(check);
         if (change == 0) return "";
         return Popup(change == 2 ? "+2 attack and can't be targeted by abilities of opposing allies and items."

@@ -4,8 +4,15 @@
 // damage to an enemy ally.
 struct tz022 final : SpecificCard {
     void Init() override {
-        Ally("Brakkong, Menace of Thriss", {.cost = 7, .attack = 4, .health = 7, .sub = Ravager, .rarity = Epic,
-                                            .use = Shadow, .attackType = Claw, .abilityCost = 0, .abilityTargets = 2});
+        Ally("Brakkong, Menace of Thriss", {.cost = 7,
+                                            .attack = 4,
+                                            .health = 7,
+                                            .sub = Ravager,
+                                            .rarity = Epic,
+                                            .use = Shadow,
+                                            .attackType = Claw,
+                                            .abilityCost = 0,
+                                            .abilityTargets = 2});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetSummoningCostIncrease(Card card) override {

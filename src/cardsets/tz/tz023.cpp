@@ -5,8 +5,15 @@ struct tz023 final : SpecificCard {
     CardList marked, dying;
 
     void Init() override {
-        Ally("Kiruth Devotee", {.cost = 2, .attack = 1, .health = 4, .sub = Undead, .rarity = Common, .use = Shadow,
-                                .attackType = Ice, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Kiruth Devotee", {.cost = 2,
+                                .attack = 1,
+                                .health = 4,
+                                .sub = Undead,
+                                .rarity = Common,
+                                .use = Shadow,
+                                .attackType = Ice,
+                                .abilityCost = 3,
+                                .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return TargetableAllies([this](Card ally) { return ally != parent && !marked.Contains(ally); });

@@ -4,8 +4,8 @@
 // damage to the enemy ally with the highest attack. It is frozen for 1 turn.
 struct tz024 final : SpecificCard {
     void Init() override {
-        Ally("Forgotten Horror", {.cost = 6, .attack = 5, .health = 4, .sub = Undead, .rarity = Epic, .use = Shadow,
-                                  .attackType = Ice});
+        Ally("Forgotten Horror",
+             {.cost = 6, .attack = 5, .health = 4, .sub = Undead, .rarity = Epic, .use = Shadow, .attackType = Ice});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !IsMyTurn() || !PassivesOn()) return;

@@ -4,8 +4,14 @@
 // card.
 struct tz025 final : SpecificCard {
     void Init() override {
-        Ally("Vorrak Traitor", {.cost = 2, .attack = 1, .health = 3, .sub = CardSubTypeEnum::Vorrak, .rarity = Rare,
-                                .use = Shadow, .attackType = Claw, .keywords = Ambush});
+        Ally("Vorrak Traitor", {.cost = 2,
+                                .attack = 1,
+                                .health = 3,
+                                .sub = CardSubTypeEnum::Vorrak,
+                                .rarity = Rare,
+                                .use = Shadow,
+                                .attackType = Claw,
+                                .keywords = Ambush});
     }
     void OnTurnEnd() override {
         if (Has(MyHero()->UsableBy, Vorrak) || !PassivesOn()) return;

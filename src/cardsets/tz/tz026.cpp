@@ -5,8 +5,14 @@ struct tz026 final : SpecificCard {
     bool reducedAlready = false;
 
     void Init() override {
-        Ally("Wildfang, Vorrak Renegade", {.cost = 3, .attack = 2, .health = 5, .sub = CardSubTypeEnum::Vorrak,
-                                           .rarity = Epic, .use = Shadow, .attackType = Claw, .keywords = Ambush});
+        Ally("Wildfang, Vorrak Renegade", {.cost = 3,
+                                           .attack = 2,
+                                           .health = 5,
+                                           .sub = CardSubTypeEnum::Vorrak,
+                                           .rarity = Epic,
+                                           .use = Shadow,
+                                           .attackType = Claw,
+                                           .keywords = Ambush});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetSummoningCostIncrease(Card card) override {

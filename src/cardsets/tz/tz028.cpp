@@ -3,8 +3,8 @@
 // When Black-Sky Behemoth is summoned, destroy up to 2 allies that cost 2 or less. It takes 2 damage for each.
 struct tz028 final : SpecificCard {
     void Init() override {
-        Ally("Black-Sky Behemoth", {.cost = 4, .attack = 4, .health = 4, .rarity = Uncommon, .use = Shadow,
-                                    .attackType = Ice});
+        Ally("Black-Sky Behemoth",
+             {.cost = 4, .attack = 4, .health = 4, .rarity = Uncommon, .use = Shadow, .attackType = Ice});
     }
     CardList GetTargets() override {
         return Where(GetTargets_AllAllies(),

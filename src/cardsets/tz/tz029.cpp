@@ -4,8 +4,15 @@
 // 1 Fire damage to an enemy.
 struct tz029 final : SpecificCard {
     void Init() override {
-        Ally("Frostflame Harpy", {.cost = 2, .attack = 1, .health = 3, .sub = Homunculus, .rarity = Common,
-                                  .use = Shadow, .attackType = Ice, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Frostflame Harpy", {.cost = 2,
+                                  .attack = 1,
+                                  .health = 3,
+                                  .sub = Homunculus,
+                                  .rarity = Common,
+                                  .use = Shadow,
+                                  .attackType = Ice,
+                                  .abilityCost = 0,
+                                  .abilityTargets = 1});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsSummoningOf(card) && GameModel::EnemyResources().Count() >= GameModel::Resources().Count() &&

@@ -4,8 +4,8 @@
 // 2VA: Deal 2 damage to the enemy hero and all enemy allies.
 struct tz030 final : SpecificCard {
     void Init() override {
-        Ally("Barrabus the Tainted", {.cost = 7, .attack = 4, .health = 7, .sub = Aldmor, .rarity = Epic, .use = Shadow,
-                                      .abilityCost = 2});
+        Ally("Barrabus the Tainted",
+             {.cost = 7, .attack = 4, .health = 7, .sub = Aldmor, .rarity = Epic, .use = Shadow, .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

@@ -3,8 +3,15 @@
 // 0VA: Another of your items loses 1 durability. Barrenland Gremlin gains 1 attack.
 struct tz031 final : SpecificCard {
     void Init() override {
-        Ally("Barrenland Gremlin", {.cost = 1, .attack = 0, .health = 3, .sub = Homunculus, .rarity = Common,
-                                    .use = Neutral, .attackType = Claw, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Barrenland Gremlin", {.cost = 1,
+                                    .attack = 0,
+                                    .health = 3,
+                                    .sub = Homunculus,
+                                    .rarity = Common,
+                                    .use = Neutral,
+                                    .attackType = Claw,
+                                    .abilityCost = 0,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

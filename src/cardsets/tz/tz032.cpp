@@ -8,7 +8,12 @@ struct tz032 final : SpecificCard {
     bool wasHitAtEndOfTurn = false;
 
     void Init() override {
-        Ally("Eternal Troll", {.cost = 3, .attack = 2, .health = 2, .sub = Homunculus, .rarity = Rare, .use = Neutral,
+        Ally("Eternal Troll", {.cost = 3,
+                               .attack = 2,
+                               .health = 2,
+                               .sub = Homunculus,
+                               .rarity = Rare,
+                               .use = Neutral,
                                .attackType = Claw});
     }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -5,8 +5,13 @@
 // The first ally of the row stands next to its hero.
 struct tz033 final : SpecificCard {
     void Init() override {
-        Ally("Armored Packbeast", {.cost = 3, .attack = 1, .health = 4, .sub = Homunculus, .rarity = Common,
-                                   .use = Neutral, .attackType = Claw});
+        Ally("Armored Packbeast", {.cost = 3,
+                                   .attack = 1,
+                                   .health = 4,
+                                   .sub = Homunculus,
+                                   .rarity = Common,
+                                   .use = Neutral,
+                                   .attackType = Claw});
     }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check == parent && PassivesOn() ? 1 : 0;

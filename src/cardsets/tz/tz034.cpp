@@ -4,8 +4,15 @@
 // 1 turn.
 struct tz034 final : SpecificCard {
     void Init() override {
-        Ally("Stalactitan", {.cost = 4, .attack = 3, .health = 5, .sub = Homunculus, .rarity = Uncommon, .use = Neutral,
-                             .attackType = Ice, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Stalactitan", {.cost = 4,
+                             .attack = 3,
+                             .health = 5,
+                             .sub = Homunculus,
+                             .rarity = Uncommon,
+                             .use = Neutral,
+                             .attackType = Ice,
+                             .abilityCost = 3,
+                             .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override { FirstTarget()->Freeze(1); }
@@ -18,5 +25,5 @@ struct tz034 final : SpecificCard {
         return check == parent && damageType == Ice && PassivesOn() ? damage + 99 : 0;
     }
     bool CanBeFrozen() override { return !PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

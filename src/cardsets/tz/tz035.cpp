@@ -4,8 +4,14 @@
 // Exile the active location.
 struct tz035 final : SpecificCard {
     void Init() override {
-        Ally("Void Wretch", {.cost = 7, .attack = 4, .health = 8, .sub = Homunculus, .rarity = Epic, .use = Neutral,
-                             .attackType = Claw, .abilityCost = 0});
+        Ally("Void Wretch", {.cost = 7,
+                             .attack = 4,
+                             .health = 8,
+                             .sub = Homunculus,
+                             .rarity = Epic,
+                             .use = Neutral,
+                             .attackType = Claw,
+                             .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }

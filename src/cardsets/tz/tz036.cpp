@@ -4,8 +4,8 @@
 // deck.
 struct tz036 final : SpecificCard {
     void Init() override {
-        Ally("Child of Aldmor", {.cost = 1, .attack = 1, .health = 1, .sub = Aldmor, .rarity = Common, .use = Neutral,
-                                 .abilityCost = 0});
+        Ally("Child of Aldmor",
+             {.cost = 1, .attack = 1, .health = 1, .sub = Aldmor, .rarity = Common, .use = Neutral, .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     void OnSummonedOrEnteredPlay(Card card) override {

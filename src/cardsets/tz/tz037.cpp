@@ -4,8 +4,14 @@
 // Aldmor can't attack until the end of its next turn and can't defend for 2 turns.
 struct tz037 final : SpecificCard {
     void Init() override {
-        Ally("Aldmor Interceptor", {.cost = 2, .attack = 0, .health = 4, .sub = Aldmor, .rarity = Common,
-                                    .use = Neutral, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Aldmor Interceptor", {.cost = 2,
+                                    .attack = 0,
+                                    .health = 4,
+                                    .sub = Aldmor,
+                                    .rarity = Common,
+                                    .use = Neutral,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {
@@ -19,7 +25,7 @@ struct tz037 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return card == parent && HasMoreEnergy() && PassivesOn() ? 1 : 0; }
     bool CheckHasHaste(Card card) override { return card == parent && HasMoreEnergy(); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     bool HasMoreEnergy() const { return MyHero()->ShadowEnergy > TheirHero()->ShadowEnergy; }

@@ -6,8 +6,14 @@ struct tz040 final : SeekAbility {
     bool reducedAlready = false;
 
     void Init() override {
-        Ally("Aldmor Artisan", {.cost = 3, .attack = 2, .health = 5, .sub = Aldmor, .rarity = Uncommon, .use = Neutral,
-                                .keywords = Seek, .abilityCost = 2});
+        Ally("Aldmor Artisan", {.cost = 3,
+                                .attack = 2,
+                                .health = 5,
+                                .sub = Aldmor,
+                                .rarity = Uncommon,
+                                .use = Neutral,
+                                .keywords = Seek,
+                                .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return card->IsItem() && card->IsArtifact() && card->CastCost >= 4; }

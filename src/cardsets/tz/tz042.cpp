@@ -4,8 +4,14 @@
 // disabled for 2 turns.
 struct tz042 final : SpecificCard {
     void Init() override {
-        Ally("Aldmor Sentry", {.cost = 4, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Common, .use = Neutral,
-                               .abilityCost = 2, .abilityTargets = 1});
+        Ally("Aldmor Sentry", {.cost = 4,
+                               .attack = 2,
+                               .health = 6,
+                               .sub = Aldmor,
+                               .rarity = Common,
+                               .use = Neutral,
+                               .abilityCost = 2,
+                               .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CheckHasMeek(Card check) override {

@@ -3,8 +3,14 @@
 // Has defender while you control an artifact. 1VA: Put an artifact from a graveyard into your hand.
 struct tz044 final : SpecificCard {
     void Init() override {
-        Ally("Aldmor Scavenger", {.cost = 4, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Common, .use = Neutral,
-                                  .abilityCost = 1, .abilityTargets = 1});
+        Ally("Aldmor Scavenger", {.cost = 4,
+                                  .attack = 2,
+                                  .health = 6,
+                                  .sub = Aldmor,
+                                  .rarity = Common,
+                                  .use = Neutral,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CheckIsDefender(Card checkCard, Card) override {

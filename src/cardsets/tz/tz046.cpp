@@ -3,8 +3,15 @@
 // 1VA: Deal 1 damage to up to 2 target allies that aren't Aldmor. Can be used again while an enemy ally is undamaged.
 struct tz046 final : SpecificCard {
     void Init() override {
-        Ally("Aldmor Sharpshooter", {.cost = 4, .attack = 2, .health = 5, .sub = Aldmor, .rarity = Uncommon,
-                                     .use = Neutral, .attackType = Bow, .abilityCost = 1, .abilityTargets = 2});
+        Ally("Aldmor Sharpshooter", {.cost = 4,
+                                     .attack = 2,
+                                     .health = 5,
+                                     .sub = Aldmor,
+                                     .rarity = Uncommon,
+                                     .use = Neutral,
+                                     .attackType = Bow,
+                                     .abilityCost = 1,
+                                     .abilityTargets = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CheckShouldExhaustAbility(Card check) override {

@@ -3,8 +3,8 @@
 // When Aldmor Vanquisher is summoned, deal 2 damage to an enemy ally. 1VA: Deal 2 damage to all damaged enemy allies.
 struct tz047 final : SpecificCard {
     void Init() override {
-        Ally("Aldmor Vanquisher", {.cost = 5, .attack = 3, .health = 5, .sub = Aldmor, .rarity = Epic, .use = Neutral,
-                                   .abilityCost = 1});
+        Ally("Aldmor Vanquisher",
+             {.cost = 5, .attack = 3, .health = 5, .sub = Aldmor, .rarity = Epic, .use = Neutral, .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }

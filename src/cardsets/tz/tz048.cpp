@@ -4,8 +4,8 @@
 // damaged ally you control.
 struct tz048 final : SpecificCard {
     void Init() override {
-        Ally("Dauntless of Aldmor", {.cost = 5, .attack = 3, .health = 6, .sub = Aldmor, .rarity = Rare,
-                                     .use = Neutral});
+        Ally("Dauntless of Aldmor",
+             {.cost = 5, .attack = 3, .health = 6, .sub = Aldmor, .rarity = Rare, .use = Neutral});
     }
     bool CheckImmuneToEnemyAttachments(Card check) override {
         return check == parent && MyHero()->ShadowEnergy > 0 && PassivesOn();
@@ -14,7 +14,7 @@ struct tz048 final : SpecificCard {
         if (card != parent || MyHero()->ShadowEnergy == 0 || !PassivesOn()) return 0;
         return Where(MyAllies(), [](Card ally) { return ally->IsDamaged(); }).Count();
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return AttackPopup(check, " attack and immunity to enemy attachments.");
     }
 };

@@ -6,8 +6,9 @@ struct tz049 final : SpecificCard {
     bool readiesNext = false;
 
     void Init() override {
-        Ally("Golem Engineer", {.cost = 3, .attack = 1, .health = 5, .sub = Aldmor, .rarity = Uncommon, .use = Neutral,
-                                .abilityCost = 0});
+        Ally(
+            "Golem Engineer",
+            {.cost = 3, .attack = 1, .health = 5, .sub = Aldmor, .rarity = Uncommon, .use = Neutral, .abilityCost = 0});
         parent->DisplayKeywords = Awakens;
         parent->UsesShadowEnergy = true;
     }

@@ -7,8 +7,14 @@ struct tz050 final : SpecificCard {
     bool isPartTwo = false;
 
     void Init() override {
-        Ally("Aldreides the Aged", {.cost = 7, .attack = 3, .health = 7, .sub = Aldmor, .rarity = Epic, .use = Neutral,
-                                    .keywords = Shroud, .abilityCost = 2});
+        Ally("Aldreides the Aged", {.cost = 7,
+                                    .attack = 3,
+                                    .health = 7,
+                                    .sub = Aldmor,
+                                    .rarity = Epic,
+                                    .use = Neutral,
+                                    .keywords = Shroud,
+                                    .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

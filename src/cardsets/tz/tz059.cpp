@@ -7,8 +7,14 @@ struct tz059 final : SpecificCard {
     bool hasDefender = false;
 
     void Init() override {
-        Ally("Fuzam, Yari Blademaster", {.cost = 2, .attack = 2, .health = 3, .sub = Yari, .rarity = Rare,
-                                         .use = Warrior, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Fuzam, Yari Blademaster", {.cost = 2,
+                                         .attack = 2,
+                                         .health = 3,
+                                         .sub = Yari,
+                                         .rarity = Rare,
+                                         .use = Warrior,
+                                         .abilityCost = 0,
+                                         .abilityTargets = 1});
         parent->DisplayKeywords = Defender;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
@@ -32,5 +38,5 @@ struct tz059 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -6,8 +6,8 @@ struct tz060 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Nanaya, Yari Conqueror", {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare,
-                                        .use = Warrior});
+        Ally("Nanaya, Yari Conqueror",
+             {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare, .use = Warrior});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
@@ -27,5 +27,5 @@ struct tz060 final : SpecificCard {
     }
     void OnTurnStart() override { hasTriggeredThisTurn = false; }
     void OnTurnEnd() override { hasTriggeredThisTurn = false; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

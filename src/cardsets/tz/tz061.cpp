@@ -3,8 +3,15 @@
 // Has +1 attack for each frozen ally in play. 1: Deal Ice damage equal to its attack to an enemy ally.
 struct tz061 final : SpecificCard {
     void Init() override {
-        Ally("Popsickle", {.cost = 2, .attack = 1, .health = 4, .sub = Undead, .rarity = Common, .use = Mage,
-                           .attackType = Ice, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Popsickle", {.cost = 2,
+                           .attack = 1,
+                           .health = 4,
+                           .sub = Undead,
+                           .rarity = Common,
+                           .use = Mage,
+                           .attackType = Ice,
+                           .abilityCost = 1,
+                           .abilityTargets = 1});
     }
     int GetAttackValueChange(Card card) override {
         if (card != parent || !PassivesOn()) return 0;
@@ -13,5 +20,5 @@ struct tz061 final : SpecificCard {
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override { DealDamage(FirstTarget(), parent->Attack, Ice); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

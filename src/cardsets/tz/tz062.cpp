@@ -20,7 +20,7 @@ struct tz062 final : SpecificCard {
         }
         return true;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) == -2 ? Popup("<b>Sustain</b>: 1HP and -2 attack.") : AttackPopup(check);
     }
 };

@@ -6,7 +6,7 @@ struct tz064 final : SpecificCard {
     int GetHealthValueChange(Card card) override { return IsLeashed(card) ? 1 : 0; }
     bool CheckImmuneToEnemyAttachments(Card check) override { return IsLeashed(check); }
     int GetActivationCostIncrease(Card card) override { return !card->UsesShadowEnergy && IsLeashed(card) ? -2 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsLeashed(check) ? Popup(
                                       "Immunity to enemy attachments and +1 health and its abilities cost 2 less "
                                       "resources to activate.")

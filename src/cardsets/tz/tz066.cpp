@@ -3,8 +3,8 @@
 // Ability damage to Tempest Runebearer is reduced by 1. Has +1 attack during turns in which ability damage was dealt.
 struct tz066 final : SpecificCard {
     void Init() override {
-        Ally("Tempest Runebearer", {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Mage,
-                                    .attackType = Electric});
+        Ally("Tempest Runebearer",
+             {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Mage, .attackType = Electric});
     }
     int GetAttackValueChange(Card card) override {
         return card == parent && GameModel::Data().AbilityDamageWasDealtThisTurn && PassivesOn() ? 1 : 0;
@@ -13,5 +13,5 @@ struct tz066 final : SpecificCard {
         return check == parent && !isCombatDamage && damageType != AttackTypeEnum::HealthReduction && PassivesOn() ? 1
                                                                                                                    : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -10,8 +10,8 @@ struct tz068 final : SpecificCard {
         MyHero()->SetShadowEnergy(MyHero()->ShadowEnergy + 1);
         MoveCastCardToGraveyard();
     }
-    Text GetPopupContentForCard(Card check) override {
-        return check == parent ? Popup("Extra Damage", Text("X = ").append(std::to_string(ExtraDamage()))) : "";
+    std::string GetPopupContentForCard(Card check) override {
+        return check == parent ? Popup("Extra Damage", std::string("X = ").append(std::to_string(ExtraDamage()))) : "";
     }
     Card AI_PickBestTarget() override { return BestTargetForDamage(GetTargets(), 5 + ExtraDamage()); }
 

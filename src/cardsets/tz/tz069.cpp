@@ -6,8 +6,14 @@ struct tz069 final : SpecificCard {
     int strikes = 0;  // this turn
 
     void Init() override {
-        Ally("Isadora Stormrage", {.cost = 5, .attack = 1, .health = 7, .rarity = Rare, .use = Mage,
-                                   .attackType = Electric, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Isadora Stormrage", {.cost = 5,
+                                   .attack = 1,
+                                   .health = 7,
+                                   .rarity = Rare,
+                                   .use = Mage,
+                                   .attackType = Electric,
+                                   .abilityCost = 1,
+                                   .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeCardCast(Card card, bool isAbility) override {
@@ -24,7 +30,7 @@ struct tz069 final : SpecificCard {
                    : 0;
     }
     void OnTurnEnd() override { strikes = 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return strikes > 0 && check->IsAlly() && !IsMine(check)
                    ? Popup("Ability damage to this ally is increased by 1.")
                    : "";

@@ -4,8 +4,14 @@
 // Your Homunculus allies gain 1 attack and 1 health.
 struct tz070 final : SpecificCard {
     void Init() override {
-        Ally("Lilyt of Orem", {.cost = 4, .attack = 2, .health = 6, .rarity = Rare, .use = Mage, .attackType = Electric,
-                               .abilityCost = 2, .abilityTargets = 1});
+        Ally("Lilyt of Orem", {.cost = 4,
+                               .attack = 2,
+                               .health = 6,
+                               .rarity = Rare,
+                               .use = Mage,
+                               .attackType = Electric,
+                               .abilityCost = 2,
+                               .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {

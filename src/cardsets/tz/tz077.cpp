@@ -3,8 +3,9 @@
 // When Krugal Butcher is summoned, destroy a poisoned or disabled enemy ally.
 struct tz077 final : SpecificCard {
     void Init() override {
-        Ally("Krugal Butcher", {.cost = 5, .attack = 5, .health = 4, .sub = Krugal, .rarity = Uncommon, .use = Hunter,
-                                .attackType = Bow});
+        Ally(
+            "Krugal Butcher",
+            {.cost = 5, .attack = 5, .health = 4, .sub = Krugal, .rarity = Uncommon, .use = Hunter, .attackType = Bow});
     }
     CardList GetTargets() override {
         return Where(GetTargets_EnemyAllies(),

@@ -5,8 +5,8 @@ struct tz079 final : SpecificCard {
     CardList victims;  // of deadly blows that have not died yet
 
     void Init() override {
-        Ally("Krugal Braggart", {.cost = 2, .attack = 1, .health = 3, .sub = Krugal, .rarity = Rare, .use = Hunter,
-                                 .attackType = Bow});
+        Ally("Krugal Braggart",
+             {.cost = 2, .attack = 1, .health = 3, .sub = Krugal, .rarity = Rare, .use = Hunter, .attackType = Bow});
     }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }
     int NumberOfTargets() override { return TargetsIfAny(); }

@@ -4,7 +4,12 @@
 // next to your hero and has an attachment, draw a card.
 struct tz081 final : SpecificCard {
     void Init() override {
-        Ally("Zailen Scholar", {.cost = 2, .attack = 1, .health = 4, .sub = Templar, .rarity = Common, .use = Priest,
+        Ally("Zailen Scholar", {.cost = 2,
+                                .attack = 1,
+                                .health = 4,
+                                .sub = Templar,
+                                .rarity = Common,
+                                .use = Priest,
                                 .attackType = Arcane});
     }
     void OnBeforeCardCast(Card card, bool isAbility) override {

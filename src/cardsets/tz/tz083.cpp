@@ -6,7 +6,12 @@ struct tz083 final : SpecificCard {
     bool wasTargeted = false;
 
     void Init() override {
-        Ally("Templar Adventist", {.cost = 2, .attack = 1, .health = 4, .sub = Templar, .rarity = Common, .use = Priest,
+        Ally("Templar Adventist", {.cost = 2,
+                                   .attack = 1,
+                                   .health = 4,
+                                   .sub = Templar,
+                                   .rarity = Common,
+                                   .use = Priest,
                                    .attackType = Arcane});
     }
     void OnBeforeCardCast(Card card, bool isAbility) override {
@@ -18,7 +23,7 @@ struct tz083 final : SpecificCard {
         return card == parent && parent->AttachedCardsCount() > 0 && PassivesOn() ? 1 : 0;
     }
     int GetHealthValueChange(Card card) override { return GetAttackValueChange(card); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 
 private:
     void Answer() {

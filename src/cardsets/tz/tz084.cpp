@@ -16,7 +16,7 @@ struct tz084 final : SpecificCard {
         if (!IsMyHost(card) || !std::exchange(hostWasKilled, false) || !GameModel::GraveyardContains(card)) return;
         if (CheckHandSize(card, true)) ReturnToHand(card);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup(
                                      "Damage to this ally is reduced by 1. When this ally is killed, it is returned to "
                                      "its owner's hand.")

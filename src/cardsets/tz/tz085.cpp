@@ -25,5 +25,5 @@ struct tz085 final : SpecificCard {
         hero->SetShadowEnergy(hero->ShadowEnergy + 1);
         for (Card ally : CardList(GameModel::Allies(hero->EnemySide()))) ally->Damage(2, hero, false, false, Arcane);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,14 @@
 // your first resource. Put that card into your hand.
 struct tz086 final : SpecificCard {
     void Init() override {
-        Ally("Vera, High Priestess", {.cost = 4, .attack = 3, .health = 4, .sub = Templar, .rarity = Uncommon,
-                                      .use = Priest, .attackType = Arcane, .abilityCost = 0});
+        Ally("Vera, High Priestess", {.cost = 4,
+                                      .attack = 3,
+                                      .health = 4,
+                                      .sub = Templar,
+                                      .rarity = Uncommon,
+                                      .use = Priest,
+                                      .attackType = Arcane,
+                                      .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

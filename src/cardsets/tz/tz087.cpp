@@ -4,8 +4,14 @@
 // of your deck. Put the card that was there into your hand.
 struct tz087 final : SpecificCard {
     void Init() override {
-        Ally("Ergon, Grand Inquisitor", {.cost = 4, .attack = 4, .health = 3, .sub = Templar, .rarity = Uncommon,
-                                         .use = Priest, .attackType = Arcane, .abilityCost = 0});
+        Ally("Ergon, Grand Inquisitor", {.cost = 4,
+                                         .attack = 4,
+                                         .health = 3,
+                                         .sub = Templar,
+                                         .rarity = Uncommon,
+                                         .use = Priest,
+                                         .attackType = Arcane,
+                                         .abilityCost = 0});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

@@ -23,5 +23,5 @@ struct tz089 final : SpecificCard {
         attackIncrease = 0;
     }
     void OnTurnEnd() override { hasAvenged = hasHealed = false; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

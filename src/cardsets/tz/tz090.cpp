@@ -4,8 +4,15 @@
 // 1. 1VA: Deal 2 Arcane damage to an enemy.
 struct tz090 final : SpecificCard {
     void Init() override {
-        Ally("Adlard the Just", {.cost = 7, .attack = 2, .health = 6, .sub = Templar, .rarity = Rare, .use = Priest,
-                                 .attackType = Arcane, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Adlard the Just", {.cost = 7,
+                                 .attack = 2,
+                                 .health = 6,
+                                 .sub = Templar,
+                                 .rarity = Rare,
+                                 .use = Priest,
+                                 .attackType = Arcane,
+                                 .abilityCost = 1,
+                                 .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }

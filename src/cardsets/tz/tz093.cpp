@@ -20,7 +20,7 @@ struct tz093 final : SpecificCard {
         return !check->IsHero() || !attacker || !IsRoused(attacker) ||
                !GameModel::CheckCanUsePassiveAbilities(attacker);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     bool IsRoused(Card card) const { return isActive && IsMyAlly(card) && Has(card->UsableBy, Rogue) && PassivesOn(); }

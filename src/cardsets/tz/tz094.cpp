@@ -4,8 +4,8 @@
 // that player draws a card.
 struct tz094 final : SpecificCard {
     void Init() override {
-        Ally("Master of Disguise", {.cost = 4, .attack = 2, .health = 6, .rarity = Common, .use = Rogue,
-                                    .keywords = Ambush});
+        Ally("Master of Disguise",
+             {.cost = 4, .attack = 2, .health = 6, .rarity = Common, .use = Rogue, .keywords = Ambush});
     }
     void AfterDiscardedFromAnywhere(OwnerSideEnum side, bool) override {
         const CardList rogues =

@@ -4,8 +4,9 @@
 // than it.
 struct tz096 final : SpecificCard {
     void Init() override {
-        Ally("Dhalia Blackrose", {.cost = 5, .attack = 4, .health = 5, .sub = Outlaw, .rarity = Uncommon, .use = Rogue,
-                                  .keywords = Ambush});
+        Ally(
+            "Dhalia Blackrose",
+            {.cost = 5, .attack = 4, .health = 5, .sub = Outlaw, .rarity = Uncommon, .use = Rogue, .keywords = Ambush});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetTargets() override {

@@ -3,8 +3,8 @@
 // 1D: Discard an ally. Your opponent discards a random card.
 struct tz097 final : SpecificCard {
     void Init() override {
-        Artifact("Disguise Kit", {.cost = 5, .durability = 2, .rarity = Uncommon, .use = Rogue, .abilityCost = 1,
-                                  .abilityTargets = 1});
+        Artifact("Disguise Kit",
+                 {.cost = 5, .durability = 2, .rarity = Uncommon, .use = Rogue, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

@@ -4,8 +4,14 @@
 // your hand.
 struct tz100 final : SpecificCard {
     void Init() override {
-        Ally("Jace Mortlock", {.cost = 6, .attack = 3, .health = 7, .sub = Outlaw, .rarity = Rare, .use = Rogue,
-                               .abilityCost = 3, .abilityTargets = 1});
+        Ally("Jace Mortlock", {.cost = 6,
+                               .attack = 3,
+                               .health = 7,
+                               .sub = Outlaw,
+                               .rarity = Rare,
+                               .use = Rogue,
+                               .abilityCost = 3,
+                               .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
@@ -23,5 +29,5 @@ struct tz100 final : SpecificCard {
         GameModel::AddHand(item);
         item->ResetCard(true, TheirSide());
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,14 @@
 // draw a card.
 struct tz102 final : SeekWhenSummoned {
     void Init() override {
-        Ally("Vorrak Prophet", {.cost = 2, .attack = 1, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                                .use = Vorrak, .attackType = Claw, .keywords = Seek});
+        Ally("Vorrak Prophet", {.cost = 2,
+                                .attack = 1,
+                                .health = 4,
+                                .sub = CardSubTypeEnum::Vorrak,
+                                .rarity = Common,
+                                .use = Vorrak,
+                                .attackType = Claw,
+                                .keywords = Seek});
     }
     bool IsSought(Card card) const override { return card->IsAbility() && card->IsAttachment(); }
     void OnCast() override {

@@ -4,8 +4,13 @@
 // weapon.
 struct tz103 final : SpecificCard {
     void Init() override {
-        Ally("Vorrak Tinker", {.cost = 3, .attack = 3, .health = 3, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                               .use = Vorrak, .attackType = Claw});
+        Ally("Vorrak Tinker", {.cost = 3,
+                               .attack = 3,
+                               .health = 3,
+                               .sub = CardSubTypeEnum::Vorrak,
+                               .rarity = Common,
+                               .use = Vorrak,
+                               .attackType = Claw});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;

@@ -6,8 +6,15 @@ struct tz104 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Ally("Vorrak Slaver", {.cost = 3, .attack = 2, .health = 5, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                               .use = Vorrak, .attackType = Claw, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Vorrak Slaver", {.cost = 3,
+                               .attack = 2,
+                               .health = 5,
+                               .sub = CardSubTypeEnum::Vorrak,
+                               .rarity = Common,
+                               .use = Vorrak,
+                               .attackType = Claw,
+                               .abilityCost = 1,
+                               .abilityTargets = 1});
     }
     int GetSummoningCostIncrease(Card card) override {
         return IsMyAlly(card) && !card->IsA(CardSubTypeEnum::Vorrak) && card->CastCost >= 5 && PassivesOn() ? -1 : 0;
@@ -24,5 +31,5 @@ struct tz104 final : SpecificCard {
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,13 @@
 // is reduced to 1.
 struct tz107 final : SpecificCard {
     void Init() override {
-        Ally("Crusher of the Weak", {.cost = 6, .attack = 6, .health = 4, .sub = CardSubTypeEnum::Vorrak,
-                                     .rarity = Uncommon, .use = Vorrak, .attackType = Claw});
+        Ally("Crusher of the Weak", {.cost = 6,
+                                     .attack = 6,
+                                     .health = 4,
+                                     .sub = CardSubTypeEnum::Vorrak,
+                                     .rarity = Uncommon,
+                                     .use = Vorrak,
+                                     .attackType = Claw});
     }
     CardList GetTargets() override {
         return Where(GetTargets_EnemyAllies(), [](Card ally) { return ally->CastCost <= 3; });

@@ -6,8 +6,14 @@ struct tz108 final : SpecificCard {
     bool hasRunAway = false;
 
     void Init() override {
-        Ally("Insolent Pup", {.cost = 2, .attack = 2, .health = 3, .sub = CardSubTypeEnum::Vorrak, .rarity = Uncommon,
-                              .use = Vorrak, .attackType = Claw, .keywords = Haste});
+        Ally("Insolent Pup", {.cost = 2,
+                              .attack = 2,
+                              .health = 3,
+                              .sub = CardSubTypeEnum::Vorrak,
+                              .rarity = Uncommon,
+                              .use = Vorrak,
+                              .attackType = Claw,
+                              .keywords = Haste});
     }
     void OnAttackDamage(Card attacker, Card) override {
         if (attacker == parent && WasSummonedThisTurn(parent) && PassivesOn()) hasRunAway = true;

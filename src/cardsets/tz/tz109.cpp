@@ -7,8 +7,8 @@ struct tz109 final : SpecificCard {
     Card prey, fighting;
 
     void Init() override {
-        Artifact("Eye of the Dark Forest", {.cost = 2, .durability = 1, .rarity = Rare, .use = Vorrak, .abilityCost = 1,
-                                            .abilityTargets = 1});
+        Artifact("Eye of the Dark Forest",
+                 {.cost = 2, .durability = 1, .rarity = Rare, .use = Vorrak, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     bool CheckHasAmbush(Card check) override {

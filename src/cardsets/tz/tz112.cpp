@@ -4,8 +4,8 @@
 // attack.
 struct tz112 final : SpecificCard {
     void Init() override {
-        Ally("Stardust Transfuser", {.cost = 2, .attack = 2, .health = 3, .rarity = Common, .use = Elemental,
-                                     .attackType = Claw});
+        Ally("Stardust Transfuser",
+             {.cost = 2, .attack = 2, .health = 3, .rarity = Common, .use = Elemental, .attackType = Claw});
     }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }
     CardList GetTargets() override {

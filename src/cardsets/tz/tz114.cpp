@@ -8,7 +8,7 @@ struct tz114 final : SpecificCard {
     void Init() override { Attachment("Permeate", {.cost = 2, .rarity = Common, .use = Elemental, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
     void Detatch(bool dontKill, bool parentLeftPlay) override {
         returnsToPlay = !dontKill;
         SpecificCard::Detatch(dontKill, parentLeftPlay);

@@ -4,8 +4,8 @@
 // with 1 attack and 1 health.
 struct tz116 final : SpecificCard {
     void Init() override {
-        Ally("Stardust Actualizer", {.cost = 3, .attack = 2, .health = 4, .rarity = Common, .use = Elemental,
-                                     .attackType = Claw});
+        Ally("Stardust Actualizer",
+             {.cost = 3, .attack = 2, .health = 4, .rarity = Common, .use = Elemental, .attackType = Claw});
     }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }
     void OnCast() override {

@@ -6,8 +6,9 @@ struct tz117 final : SpecificCard {
     Card patient;  // whose abilities are off meanwhile
 
     void Init() override {
-        Artifact("Regression Chamber", {.cost = 4, .durability = 2, .rarity = Uncommon, .use = Elemental,
-                                        .abilityCost = 1, .abilityTargets = 1});
+        Artifact(
+            "Regression Chamber",
+            {.cost = 4, .durability = 2, .rarity = Uncommon, .use = Elemental, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override {

@@ -24,5 +24,5 @@ struct tz119 final : SpecificCard {
         if (removed == parent && attachedTo->CurHealth > 0 && GameModel::AlliesContains(attachedTo))
             SpellDamage(attachedTo, 2);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +5 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +5 health."); }
 };

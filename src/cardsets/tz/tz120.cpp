@@ -3,8 +3,14 @@
 // Can't be frozen or disabled. 1: Put an ally from a graveyard into play with 1 attack and 1 health.
 struct tz120 final : SpecificCard {
     void Init() override {
-        Ally("Axiom the Soulless", {.cost = 5, .attack = 3, .health = 6, .rarity = Rare, .use = Elemental,
-                                    .attackType = Electric, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Axiom the Soulless", {.cost = 5,
+                                    .attack = 3,
+                                    .health = 6,
+                                    .rarity = Rare,
+                                    .use = Elemental,
+                                    .attackType = Electric,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
     }
     bool CanBeFrozen() override { return !PassivesOn(); }
     bool CanBeDisabled() override { return !PassivesOn(); }

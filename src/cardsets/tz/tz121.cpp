@@ -9,5 +9,5 @@ struct tz121 final : SpecificCard {
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (IsMyHost(card)) Draw(card->IsA(TwilightTribe) || card->IsA(Templar) ? 2 : 1);
     }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+1 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+1 health.") : ""; }
 };

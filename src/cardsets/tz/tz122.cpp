@@ -3,8 +3,8 @@
 // When a Twilight Tribe ally of yours is destroyed, Scriptures of the Departed gains 1 durability. 2D: Draw a card.
 struct tz122 final : SpecificCard {
     void Init() override {
-        Artifact("Scriptures of the Departed", {.cost = 2, .durability = 2, .rarity = Common, .use = Human,
-                                                .abilityCost = 2});
+        Artifact("Scriptures of the Departed",
+                 {.cost = 2, .durability = 2, .rarity = Common, .use = Human, .abilityCost = 2});
         parent->UsesDurability = true;
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {

@@ -6,8 +6,8 @@ struct tz123 final : SpecificCard {
     int turnCountdown = 3;
 
     void Init() override {
-        Support("Moment of Acquiescence", {.cost = 1, .rarity = Common, .use = Human, .abilityCost = 0,
-                                           .abilityTargets = 2});
+        Support("Moment of Acquiescence",
+                {.cost = 1, .rarity = Common, .use = Human, .abilityCost = 0, .abilityTargets = 2});
         parent->UsesShadowEnergy = true;
     }
     void OnTurnStart() override {

@@ -13,5 +13,5 @@ struct tz125 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? GameModel::Allies().Count() : 0; }
     void OnTurnEnd() override { parent->AttachedTo->RemoveAttachedCard(parent, false); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

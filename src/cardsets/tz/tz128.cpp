@@ -3,8 +3,8 @@
 // 0VA: An ally with 4 or less health gains 1 health. Reinforcer gains 1 durability. At 4 durability, it awakens.
 struct tz128 final : SpecificCard {
     void Init() override {
-        Artifact("Reinforcer", {.cost = 2, .durability = 1, .rarity = Common, .use = Human, .abilityCost = 0,
-                                .abilityTargets = 1});
+        Artifact("Reinforcer",
+                 {.cost = 2, .durability = 1, .rarity = Common, .use = Human, .abilityCost = 0, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
         parent->DisplayKeywords = Awakens;
     }

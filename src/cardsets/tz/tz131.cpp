@@ -13,5 +13,5 @@ struct tz131 final : SpecificCard {
             !GameModel::IsHandFull(MySide()))
             parent->ReturnToHand(true);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

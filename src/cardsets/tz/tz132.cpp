@@ -3,8 +3,8 @@
 // 1D: Exile an ally from a graveyard. If it was a Fire ally, deal 2 Fire damage to an enemy ally.
 struct tz132 final : SpecificCard {
     void Init() override {
-        Artifact("Tar-written Scroll", {.cost = 2, .durability = 3, .rarity = Common, .use = Shadow, .abilityCost = 1,
-                                        .abilityTargets = 2});
+        Artifact("Tar-written Scroll",
+                 {.cost = 2, .durability = 3, .rarity = Common, .use = Shadow, .abilityCost = 1, .abilityTargets = 2});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {

@@ -10,5 +10,5 @@ struct tz135 final : SpecificCard {
         if (Afflicts(host)) SpellDamage(host, 1, Fire);
     }
     int GetAttackValueChange(Card card) override { return Afflicts(card) ? 2 : 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

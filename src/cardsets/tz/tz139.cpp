@@ -18,5 +18,5 @@ struct tz139 final : SpecificCard {
         if (Card location = GameModel::GetActiveLocation()) location->OwnerSide = MySide();
     }
     void OnTurnEnd() override { usesThisTurn = 0; }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -12,7 +12,7 @@ struct tz141 final : SpecificCard {
         if (Card location = GameModel::GetActiveLocation()) GameModel::Exile(location, true, false);
     }
     bool CheckCanUsePassiveAbilities(Card check) override { return !check->IsHero() && !check->IsAlly(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return CheckCanUsePassiveAbilities(check) ? "" : Popup("Lost all passive abilities.");
     }
 };

@@ -13,5 +13,5 @@ struct tz142 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     bool CheckHasSteadfast(Card check) override { return IsMyHost(check); }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }
 };

@@ -5,8 +5,8 @@ struct tz146 final : SpecificCard {
     Card usedOn;
 
     void Init() override {
-        Artifact("Disruptor Field", {.cost = 4, .rarity = Common, .use = Neutral, .abilityCost = 1,
-                                     .abilityTargets = 1});
+        Artifact("Disruptor Field",
+                 {.cost = 4, .rarity = Common, .use = Neutral, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

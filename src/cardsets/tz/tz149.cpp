@@ -14,5 +14,5 @@ struct tz149 final : SpecificCard {
         if (!isActive || !IsMyAlly(card) || !card->IsA(Aldmor)) return 0;
         return Where(GameModel::Items(), [](Card item) { return item->IsItem() && item->IsArtifact(); }).Count();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -7,8 +7,9 @@ struct tz150 final : SpecificCard {
     bool abilityUsed = false;
 
     void Init() override {
-        Artifact("Stun Turret", {.cost = 3, .durability = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 0,
-                                 .abilityTargets = 1});
+        Artifact(
+            "Stun Turret",
+            {.cost = 3, .durability = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
@@ -25,7 +26,7 @@ struct tz150 final : SpecificCard {
         if (card == usedOn) usedOn = {};
     }
     bool CheckCanUsePassiveAbilities(Card check) override { return check != usedOn; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == usedOn ? Popup("Lost all passive abilities.") : "";
     }
 };

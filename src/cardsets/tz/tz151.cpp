@@ -5,8 +5,8 @@ struct tz151 final : SpecificCard {
     bool isActivated = false;
 
     void Init() override {
-        Artifact("Transporting Golem", {.cost = 3, .durability = 1, .rarity = Common, .use = Neutral,
-                                        .abilityCost = 0});
+        Artifact("Transporting Golem",
+                 {.cost = 3, .durability = 1, .rarity = Common, .use = Neutral, .abilityCost = 0});
         parent->UsesShadowEnergy = true;
         parent->DisplayKeywords = Awakens;
     }

@@ -11,7 +11,7 @@ struct tz152 final : SpecificCard {
     void OnUseAbility() override { GameModel::Awaken(parent); }
     int GetHealthValueChange(Card card) override { return parent->IsItem() && IsAugmented(card) ? 1 : 0; }
     int GetAttackValueChange(Card card) override { return !parent->IsItem() && IsAugmented(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetHealthValueChange(check) ? Popup("+1 health.") : AttackPopup(check);
     }
 

@@ -6,8 +6,9 @@ struct tz153 final : SpecificCard {
     bool isPartTwo = false;
 
     void Init() override {
-        Artifact("Mending Golem", {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Neutral, .abilityCost = 0,
-                                   .abilityTargets = 1});
+        Artifact(
+            "Mending Golem",
+            {.cost = 3, .durability = 1, .rarity = Uncommon, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
         parent->DisplayKeywords = Shroud | Awakens;
     }

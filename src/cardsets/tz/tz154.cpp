@@ -4,8 +4,8 @@
 // awakens. Then it gains 1 attack and 1 health instead when a player seeks.
 struct tz154 final : SpecificCard {
     void Init() override {
-        Artifact("Darklight Observer", {.cost = 3, .rarity = Common, .use = Neutral, .keywords = Seek,
-                                        .abilityCost = 0});
+        Artifact("Darklight Observer",
+                 {.cost = 3, .rarity = Common, .use = Neutral, .keywords = Seek, .abilityCost = 0});
         parent->UsesShadowEnergy = true;
         parent->DisplayKeywords = Awakens;
     }

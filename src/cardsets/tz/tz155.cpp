@@ -6,8 +6,8 @@ struct tz155 final : SpecificCard {
     bool isPartTwo = false;
 
     void Init() override {
-        Artifact("Scrap Cannoneer", {.cost = 2, .durability = 1, .rarity = Common, .use = Neutral, .abilityCost = 1,
-                                     .abilityTargets = 1});
+        Artifact("Scrap Cannoneer",
+                 {.cost = 2, .durability = 1, .rarity = Common, .use = Neutral, .abilityCost = 1, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
         parent->DisplayKeywords = Awakens;
     }

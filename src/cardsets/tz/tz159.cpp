@@ -14,5 +14,5 @@ struct tz159 final : SpecificCard {
         Card hero = GameModel::GetHero(host);
         hero->SetShadowEnergy(hero->ShadowEnergy + 1);
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -4,8 +4,8 @@
 // turn, destroy Unstable Gateway if it has 4 or more.
 struct tz160 final : SeekAbility {
     void Init() override {
-        Artifact("Unstable Gateway", {.cost = 3, .durability = 2, .rarity = Uncommon, .use = Neutral,
-                                      .abilityCost = 1});
+        Artifact("Unstable Gateway",
+                 {.cost = 3, .durability = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return card->IsAlly() && card->CastCost <= parent->Durability; }

@@ -3,8 +3,13 @@
 // 1VA: Seek a location. Shuffle the active location into its owner's deck. Distortion Harness loses 1 durability.
 struct tz161 final : SeekAbility {
     void Init() override {
-        Armor("Distortion Harness", {.cost = 3, .defense = 1, .durability = 4, .rarity = Uncommon, .use = Neutral,
-                                     .keywords = Seek, .abilityCost = 1});
+        Armor("Distortion Harness", {.cost = 3,
+                                     .defense = 1,
+                                     .durability = 4,
+                                     .rarity = Uncommon,
+                                     .use = Neutral,
+                                     .keywords = Seek,
+                                     .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return card->IsLocation(); }

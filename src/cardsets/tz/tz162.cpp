@@ -7,8 +7,8 @@ struct tz162 final : SpecificCard {
     int lastCost = 0;  // of what was cast or used last, by either side
 
     void Init() override {
-        Armor("Amethyst Reverie", {.cost = 5, .defense = 2, .durability = 4, .rarity = Rare, .use = Neutral,
-                                   .abilityCost = 2});
+        Armor("Amethyst Reverie",
+              {.cost = 5, .defense = 2, .durability = 4, .rarity = Rare, .use = Neutral, .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override {
@@ -24,7 +24,7 @@ struct tz162 final : SpecificCard {
         if (!usedAbility || lastCost < 5 || isCombatDamage || damageType == AttackTypeEnum::EmptyDeck) return 0;
         return attacker && IsMine(check) && !IsMine(attacker) ? damage + 99 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return usedAbility && IsMine(check)
                    ? Popup("Ability damage to it from opposing abilities with cost 5 or greater is reduced to 0.")
                    : "";

@@ -5,8 +5,8 @@ struct tz163 final : SpecificCard {
     bool isActive = false;
 
     void Init() override {
-        Armor("Engineer's Harness", {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Mage,
-                                     .abilityCost = 1});
+        Armor("Engineer's Harness",
+              {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Mage, .abilityCost = 1});
         parent->UsesDurability = true;
     }
     void OnUseAbility() override {

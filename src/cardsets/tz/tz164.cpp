@@ -17,5 +17,5 @@ struct tz164 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card->IsWeapon() && card == MyWeapon() && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -6,8 +6,8 @@ struct tz165 final : SpecificCard {
     bool isActive = false;
 
     void Init() override {
-        Armor("Kite of Divine Might", {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare, .use = Priest,
-                                       .abilityCost = 1});
+        Armor("Kite of Divine Might",
+              {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare, .use = Priest, .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override { isActive = true; }

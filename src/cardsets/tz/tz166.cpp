@@ -7,8 +7,13 @@ struct tz166 final : SpecificCard {
     int attack = 0;  // of the ally that shoots
 
     void Init() override {
-        Armor("Victor's Quiver", {.cost = 3, .defense = 1, .durability = 3, .rarity = Uncommon, .use = Hunter,
-                                  .abilityCost = 1, .abilityTargets = 1});
+        Armor("Victor's Quiver", {.cost = 3,
+                                  .defense = 1,
+                                  .durability = 3,
+                                  .rarity = Uncommon,
+                                  .use = Hunter,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     bool CanBeCanceled() override { return !isPartTwo; }

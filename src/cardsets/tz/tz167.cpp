@@ -6,8 +6,13 @@ struct tz167 final : SpecificCard {
     Card summoned;
 
     void Init() override {
-        Armor("Wave Modulator", {.cost = 3, .defense = 1, .durability = 4, .rarity = Rare, .use = Elemental,
-                                 .abilityCost = 1, .abilityTargets = 1});
+        Armor("Wave Modulator", {.cost = 3,
+                                 .defense = 1,
+                                 .durability = 4,
+                                 .rarity = Rare,
+                                 .use = Elemental,
+                                 .abilityCost = 1,
+                                 .abilityTargets = 1});
         parent->UsesResources = true;
     }
     CardList GetAbilityTargets() override {

@@ -7,8 +7,13 @@ struct tz168 final : SpecificCard {
     bool wasTargeted = false;  // and nothing else since
 
     void Init() override {
-        Armor("Packmaster's Pauldron", {.cost = 5, .defense = 1, .durability = 4, .rarity = Uncommon, .use = Vorrak,
-                                        .abilityCost = 1, .abilityTargets = 1});
+        Armor("Packmaster's Pauldron", {.cost = 5,
+                                        .defense = 1,
+                                        .durability = 4,
+                                        .rarity = Uncommon,
+                                        .use = Vorrak,
+                                        .abilityCost = 1,
+                                        .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override {
@@ -29,7 +34,7 @@ struct tz168 final : SpecificCard {
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (card == parent && wasTargeted) StirThePack();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     void StirThePack() const {

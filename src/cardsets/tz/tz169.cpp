@@ -4,8 +4,13 @@
 // of cards you control but don't own.
 struct tz169 final : SpecificCard {
     void Init() override {
-        Armor("Poison-laced Gloves", {.cost = 4, .defense = 1, .durability = 3, .rarity = Uncommon, .use = Rogue,
-                                      .abilityCost = 1, .abilityTargets = 1});
+        Armor("Poison-laced Gloves", {.cost = 4,
+                                      .defense = 1,
+                                      .durability = 3,
+                                      .rarity = Uncommon,
+                                      .use = Rogue,
+                                      .abilityCost = 1,
+                                      .abilityTargets = 1});
         parent->UsesDurability = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
@@ -18,8 +23,8 @@ struct tz169 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum damageType, bool) override {
         return damageType == Poison && IsSusceptible(check) ? -1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
-        if (check == parent) return Popup(Text("X = ").append(std::to_string(CardsYouControlButDoNotOwn())));
+    std::string GetPopupContentForCard(Card check) override {
+        if (check == parent) return Popup(std::string("X = ").append(std::to_string(CardsYouControlButDoNotOwn())));
         return IsSusceptible(check) ? Popup("Poison damage to it is increased by 1.") : "";
     }
 

@@ -4,8 +4,12 @@
 // Ithrund gains 1 durability.
 struct tz172 final : SpecificCard {
     void Init() override {
-        Weapon("Shard of Ithrund", {.cost = 4, .attack = 2, .durability = 3, .rarity = Rare,
-                                    .use = Warrior | Mage | Priest, .abilityCost = 1});
+        Weapon("Shard of Ithrund", {.cost = 4,
+                                    .attack = 2,
+                                    .durability = 3,
+                                    .rarity = Rare,
+                                    .use = Warrior | Mage | Priest,
+                                    .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     void OnUseAbility() override {

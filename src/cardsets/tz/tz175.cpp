@@ -4,8 +4,13 @@
 // exile it if its base attack is higher than 1.
 struct tz175 final : SpecificCard {
     void Init() override {
-        Weapon("Gemstone Javelin", {.cost = 4, .attack = 1, .durability = 4, .rarity = Rare, .use = Warrior | Elemental,
-                                    .abilityCost = 0, .abilityTargets = 1});
+        Weapon("Gemstone Javelin", {.cost = 4,
+                                    .attack = 1,
+                                    .durability = 4,
+                                    .rarity = Rare,
+                                    .use = Warrior | Elemental,
+                                    .abilityCost = 0,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

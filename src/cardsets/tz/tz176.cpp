@@ -6,8 +6,8 @@ struct tz176 final : SpecificCard {
     bool returnsToPlay = false;
 
     void Init() override {
-        Weapon("Life-infusing Scepter", {.cost = 5, .attack = 2, .durability = 4, .rarity = Rare,
-                                         .use = Priest | Elemental});
+        Weapon("Life-infusing Scepter",
+               {.cost = 5, .attack = 2, .durability = 4, .rarity = Rare, .use = Priest | Elemental});
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (card == parent && parent->IsWeapon() && PassivesOn()) returnsToPlay = true;

@@ -5,8 +5,8 @@
 // with: Fire, Ice, Electric, Arcane.
 struct tz177 final : SpecificCard {
     void Init() override {
-        Weapon("Rage of Elements", {.cost = 5, .attack = 1, .durability = 5, .rarity = Uncommon,
-                                    .use = Mage | Elemental});
+        Weapon("Rage of Elements",
+               {.cost = 5, .attack = 1, .durability = 5, .rarity = Uncommon, .use = Mage | Elemental});
     }
     void OnEnterCombat(Card attacker, Card target) override {
         Card foe = FoeOf(MyHero(), attacker, target);
@@ -14,9 +14,9 @@ struct tz177 final : SpecificCard {
         for (AttackTypeEnum type : {Fire, Ice, Electric, Arcane})
             if (HasAllyWith(type)) SpellDamage(foe, 1, type);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (check != parent || !PassivesOn()) return "";
-        Text text;
+        std::string text;
         auto add = [&](AttackTypeEnum type, std::string_view piece) {
             if (HasAllyWith(type)) text.append(text.empty() ? "" : ", ").append(cards::CardText::TranslatePopup(piece));
         };

@@ -6,8 +6,13 @@ struct tz178 final : SpecificCard {
     bool isSeeking = false;
 
     void Init() override {
-        Weapon("Training Sword", {.cost = 6, .attack = 1, .durability = 5, .rarity = Uncommon, .use = Warrior,
-                                  .abilityCost = 0, .abilityTargets = 1});
+        Weapon("Training Sword", {.cost = 6,
+                                  .attack = 1,
+                                  .durability = 5,
+                                  .rarity = Uncommon,
+                                  .use = Warrior,
+                                  .abilityCost = 0,
+                                  .abilityTargets = 1});
         parent->DisplayKeywords = Seek;
     }
     void OnCast() override {
@@ -32,7 +37,7 @@ struct tz178 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && Any(MyItems(), IsWarriorSupport) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 
 private:
     static bool IsWarriorSupport(Card card) {

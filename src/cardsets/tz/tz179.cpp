@@ -4,8 +4,13 @@
 // attack.
 struct tz179 final : SpecificCard {
     void Init() override {
-        Weapon("Thief's Stilleto", {.cost = 4, .attack = 1, .durability = 4, .rarity = Rare, .use = Rogue,
-                                    .keywords = Ambush, .abilityCost = 1});
+        Weapon("Thief's Stilleto", {.cost = 4,
+                                    .attack = 1,
+                                    .durability = 4,
+                                    .rarity = Rare,
+                                    .use = Rogue,
+                                    .keywords = Ambush,
+                                    .abilityCost = 1});
         parent->UsesDurability = true;
     }
     void OnCardCast(Card card) override {

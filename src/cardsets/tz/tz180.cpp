@@ -6,8 +6,8 @@ struct tz180 final : SpecificCard {
     bool isBuffed = false;
 
     void Init() override {
-        Weapon("Ruby Embellished Dagger", {.cost = 3, .attack = 1, .durability = 3, .rarity = Uncommon,
-                                           .use = Hunter | Priest});
+        Weapon("Ruby Embellished Dagger",
+               {.cost = 3, .attack = 1, .durability = 3, .rarity = Uncommon, .use = Hunter | Priest});
     }
     void OnCast() override {
         GameModel::AddItem(parent);
@@ -24,5 +24,5 @@ struct tz180 final : SpecificCard {
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (card == parent && PassivesOn()) parent->DestroyToResourcesInsteadOfGraveyard = true;
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 durability."); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 durability."); }
 };

@@ -4,8 +4,8 @@
 // Controller: Discard a location or ability. 0VA: Opponent: Discard a card, then draw a card.
 struct tz182 final : SpecificCard {
     void Init() override {
-        Location("Sosilo: Brother's Landing", {.rarity = Common, .use = Neutral, .abilityCost = 0,
-                                               .abilityTargets = 1});
+        Location("Sosilo: Brother's Landing",
+                 {.rarity = Common, .use = Neutral, .abilityCost = 0, .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanCast() override { return GameModel::CanCastLocation(4, parent); }

@@ -19,7 +19,7 @@ struct tz185 final : SpecificCard {
     void OnTurnEnd() override {
         if (IsMyTurn()) isBlocked = false;
     }
-    Text GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
+    std::string GetPopupContentForCard(Card check) override { return CanAttack(check) ? "" : Popup("Can't attack."); }
 
 private:
     bool IsInitiate(Card ally) const {

@@ -19,7 +19,7 @@ struct tz189 final : SpecificCard {
         MyHero()->Damage(1, TheirHero());
         card->ExileWhenMovedToGraveyard = true;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsRecruit(check) ? Popup("Can't activate abilities.") : "";
     }
 

@@ -50,7 +50,7 @@ struct tz193 final : SpecificCard {
         if (GameModel::GraveyardContains(removed) || GameModel::IsCardOrphaned(removed))
             GameModel::ExileFromGraveyard(removed);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsWeighedDown(check) ? Popup("<b>Sustain</b>: 1cc.") : "";
     }
 

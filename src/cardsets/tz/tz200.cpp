@@ -61,7 +61,7 @@ struct tz200 final : SpecificCard {
         isAura = false;
         parent->OwnerSide = GameModel::CurSide();
     }
-    Text GetPopupContentForCard(Card check) override { return AttackPopup(check); }
+    std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
     Card AI_PickBestTarget() override {
         return IsMyTurn() && !isPartTwo ? AI_PickCheapest(GetAbilityTargets()) : SpecificCard::AI_PickBestTarget();
     }

@@ -5,8 +5,8 @@ struct tz202 final : SpecificCard {
     bool usedThisTurn = false;
 
     void Init() override {
-        Ally("Arthyle, Conqueror of Balor", {.cost = 7, .attack = 2, .health = 4, .rarity = Legendary, .use = Shadow,
-                                             .keywords = Shroud});
+        Ally("Arthyle, Conqueror of Balor",
+             {.cost = 7, .attack = 2, .health = 4, .rarity = Legendary, .use = Shadow, .keywords = Shroud});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -19,7 +19,7 @@ struct va002 final : SpecificCard {
         weapon->UpdateAttack();
         usedOn.Add(weapon);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return usedOn.Contains(check) && !check->CanGainBonus ? Popup("May not gain any other bonus.") : "";
     }
 };

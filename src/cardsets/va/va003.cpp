@@ -25,11 +25,16 @@ private:
         switch (card->CardSet) {
             case CardSet::Vessarite:
             case CardSet::Skeinfall:
-            case CardSet::Kindlerise: return number >= 81 && number <= 90;
-            case CardSet::Omenreach: return number >= 51 && number <= 60;
-            case CardSet::Tarnholds: return number >= 71 && number <= 80;
-            case CardSet::Campaign: return card->IsAlly() && Has(card->UsableBy, Hunter);
-            default: return false;
+            case CardSet::Kindlerise:
+                return number >= 81 && number <= 90;
+            case CardSet::Omenreach:
+                return number >= 51 && number <= 60;
+            case CardSet::Tarnholds:
+                return number >= 71 && number <= 80;
+            case CardSet::Campaign:
+                return card->IsAlly() && Has(card->UsableBy, Hunter);
+            default:
+                return false;
         }
     }
 };

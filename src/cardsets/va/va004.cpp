@@ -29,7 +29,9 @@ struct va004 final : SpecificCard {
     void OnTurnStart() override { abilityTarget = {}; }
     void OnCardReset(Card card) override { Forget(card); }
     void OnDestroyed(Card card, OwnerSideEnum) override { Forget(card); }
-    Text GetPopupContentForCard(Card check) override { return check == abilityTarget ? Popup("+2 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return check == abilityTarget ? Popup("+2 attack.") : "";
+    }
     float AI_ActionScore() override { return MyWeapon() ? 100 : -100; }
 
 private:

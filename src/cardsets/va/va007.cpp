@@ -51,8 +51,23 @@ private:
     int Rate(Card card) const {
         int rating = card->HasNegativeEffects() ? 20 : 0;
         switch (card->CardNumber) {
-            case 92: case 97: case 133: case 154: rating -= 10; break;
-            case 67: case 72: case 73: case 75: case 80: case 82: case 83: case 89: case 100: rating += 10; break;
+            case 92:
+            case 97:
+            case 133:
+            case 154:
+                rating -= 10;
+                break;
+            case 67:
+            case 72:
+            case 73:
+            case 75:
+            case 80:
+            case 82:
+            case 83:
+            case 89:
+            case 100:
+                rating += 10;
+                break;
         }
         return IsMine(card) ? rating : -rating;
     }

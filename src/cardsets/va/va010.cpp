@@ -24,7 +24,7 @@ struct va010 final : SpecificCard {
         GameModel::AddGraveyard(discarded);
         GameModel::OnDiscardFromHand(TheirSide(), discarded, parent);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return usedAbility && check == MyWeapon() ? Popup("+2 attack.") : "";
     }
     float AI_ActionScore() override { return MyWeapon() ? 100 : -100; }

@@ -12,7 +12,7 @@ struct va017 final : SpecificCard {
     bool CheckHasAmbush(Card check) override { return isUsedAbility && check == parent; }
     int GetAttackValueChange(Card card) override { return isUsedAbility && card == MyWeapon() ? 2 : 0; }
     void OnTurnStart() override { isUsedAbility = false; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return isUsedAbility && check == MyWeapon() ? Popup("+2 attack.") : "";
     }
     float AI_ActionScore() override { return MyWeapon() ? 100 : -100; }

@@ -3,7 +3,7 @@
 // Haste.
 struct va025 final : SpecificCard {
     void Init() override {
-        Ally("Kristoffer Wyld", {.cost = 1, .attack = 1, .health = 1, .rarity = Common, .use = Human,
-                                 .keywords = Haste});
+        Ally("Kristoffer Wyld",
+             {.cost = 1, .attack = 1, .health = 1, .rarity = Common, .use = Human, .keywords = Haste});
     }
 };

@@ -8,7 +8,7 @@ struct va026 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() && MyAllies().Count() < TheirAllies().Count() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+1 attack.") : "";
     }
 };

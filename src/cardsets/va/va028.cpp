@@ -12,7 +12,7 @@ struct va028 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return !isCombatDamage && check != parent && IsMyAlly(check) && PassivesOn() ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+2 attack.") : "";
     }
 };

@@ -6,10 +6,8 @@ struct va032 final : SpecificCard {
         Ally("Aldon the Brave", {.cost = 3, .attack = 2, .health = 4, .rarity = Uncommon, .use = Human});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
-    int GetAttackValueChange(Card card) override {
-        return IsMyTurn() && IsMyAlly(card) && PassivesOn() ? 1 : 0;
-    }
-    Text GetPopupContentForCard(Card check) override {
+    int GetAttackValueChange(Card card) override { return IsMyTurn() && IsMyAlly(card) && PassivesOn() ? 1 : 0; }
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+1 attack.") : "";
     }
 };

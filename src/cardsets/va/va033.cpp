@@ -3,8 +3,13 @@
 // 2: Your weapon gains +1 durability.
 struct va033 final : SpecificCard {
     void Init() override {
-        Ally("Zoe Silversmith", {.cost = 3, .attack = 2, .health = 5, .rarity = Common, .use = Human,
-                                 .abilityCost = 2, .abilityTargets = 1});
+        Ally("Zoe Silversmith", {.cost = 3,
+                                 .attack = 2,
+                                 .health = 5,
+                                 .rarity = Common,
+                                 .use = Human,
+                                 .abilityCost = 2,
+                                 .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override {
         return Where(GameModel::Items(),

@@ -3,8 +3,13 @@
 // 1: A friendly ally gains +2 health.
 struct va034 final : SpecificCard {
     void Init() override {
-        Ally("Katrin the Shieldmaiden", {.cost = 2, .attack = 1, .health = 4, .rarity = Uncommon, .use = Human,
-                                         .abilityCost = 1, .abilityTargets = 1});
+        Ally("Katrin the Shieldmaiden", {.cost = 2,
+                                         .attack = 1,
+                                         .health = 4,
+                                         .rarity = Uncommon,
+                                         .use = Human,
+                                         .abilityCost = 1,
+                                         .abilityTargets = 1});
     }
     void StartTargeting() override {
         ClearTargets();

@@ -3,8 +3,15 @@
 // 1VA: An enemy ally's base attack becomes 0.
 struct va037 final : SpecificCard {
     void Init() override {
-        Ally("Marshland Sentinel", {.cost = 4, .attack = 2, .health = 4, .sub = Homunculus, .rarity = Uncommon,
-                                    .use = Human, .attackType = Claw, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Marshland Sentinel", {.cost = 4,
+                                    .attack = 2,
+                                    .health = 4,
+                                    .sub = Homunculus,
+                                    .rarity = Uncommon,
+                                    .use = Human,
+                                    .attackType = Claw,
+                                    .abilityCost = 1,
+                                    .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
@@ -17,7 +24,8 @@ struct va037 final : SpecificCard {
     }
     Card AI_PickBestTarget() override {
         const CardList allies = GetAbilityTargets();
-        Card strongest = Best(allies, [](Card ally) -> int { return ally->Attack; }, 0);
+        Card strongest = Best(
+            allies, [](Card ally) -> int { return ally->Attack; }, 0);
         return strongest ? strongest : allies.FirstOrNone();
     }
     bool AI_ShouldUseAbility() override { return parent->CanUseAbility() && AI_PickBestTarget()->Attack > 1; }

@@ -7,8 +7,9 @@ struct va039 final : SpecificCard {
     Card firstKilledAllyAtEndOfTurn;  // the first friend that end-of-turn damage hit
 
     void Init() override {
-        Ally("Earthen Protector", {.cost = 5, .attack = 4, .health = 5, .sub = Homunculus, .rarity = Rare,
-                                   .use = Human, .attackType = Claw});
+        Ally(
+            "Earthen Protector",
+            {.cost = 5, .attack = 4, .health = 5, .sub = Homunculus, .rarity = Rare, .use = Human, .attackType = Claw});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {

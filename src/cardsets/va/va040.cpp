@@ -3,8 +3,14 @@
 // Protector. 3: Another friendly ally gains +1 attack and +1 health.
 struct va040 final : SpecificCard {
     void Init() override {
-        Ally("Aeon Stormcaller", {.cost = 6, .attack = 3, .health = 8, .rarity = Epic, .use = Human,
-                                  .keywords = Protector, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Aeon Stormcaller", {.cost = 6,
+                                  .attack = 3,
+                                  .health = 8,
+                                  .rarity = Epic,
+                                  .use = Human,
+                                  .keywords = Protector,
+                                  .abilityCost = 3,
+                                  .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {

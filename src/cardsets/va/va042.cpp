@@ -5,8 +5,8 @@ struct va042 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Keldor", {.cost = 3, .attack = 2, .health = 5, .sub = Undead, .rarity = Common, .use = Shadow,
-                        .abilityCost = 2});
+        Ally("Keldor",
+             {.cost = 3, .attack = 2, .health = 5, .sub = Undead, .rarity = Common, .use = Shadow, .abilityCost = 2});
     }
     void OnUseAbility() override {
         usedAbility = true;
@@ -14,7 +14,7 @@ struct va042 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return usedAbility && card == parent ? 2 : 0; }
     void OnTurnStart() override { usedAbility = false; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+2 attack.") : "";
     }
 };

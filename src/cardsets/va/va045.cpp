@@ -3,8 +3,14 @@
 // 3: Deal 4 Fire damage to an enemy.
 struct va045 final : SpecificCard {
     void Init() override {
-        Ally("Plasma Behemoth", {.cost = 5, .attack = 3, .health = 6, .rarity = Uncommon, .use = Shadow,
-                                 .attackType = Fire, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Plasma Behemoth", {.cost = 5,
+                                 .attack = 3,
+                                 .health = 6,
+                                 .rarity = Uncommon,
+                                 .use = Shadow,
+                                 .attackType = Fire,
+                                 .abilityCost = 3,
+                                 .abilityTargets = 1});
     }
     CardList GetAbilityTargets() override { return GetTargets_AllEnemies(); }
     void OnUseAbility() override {

@@ -6,7 +6,12 @@ struct va046 final : SpecificCard {
     bool usedAbility = false;
 
     void Init() override {
-        Ally("Chimera", {.cost = 4, .attack = 2, .health = 6, .rarity = Uncommon, .use = Shadow, .attackType = Claw,
+        Ally("Chimera", {.cost = 4,
+                         .attack = 2,
+                         .health = 6,
+                         .rarity = Uncommon,
+                         .use = Shadow,
+                         .attackType = Claw,
                          .abilityCost = 1});
     }
     bool CanUseAbility() override { return parent->CurHealth > 3; }
@@ -20,7 +25,7 @@ struct va046 final : SpecificCard {
         if (std::exchange(usedAbility, false))
             parent->SetHealth(std::min(parent->CurHealth + 3, int(parent->MaxHealth)));
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("+3 attack and reduced by 3 health.") : "";
     }
 };

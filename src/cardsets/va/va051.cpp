@@ -16,7 +16,5 @@ struct va051 final : SpecificCard {
     void OnTurnEnd() override { usedAbility = false; }
 
 private:
-    bool IsFellowOnMyTurn(Card card) const {
-        return card != parent && IsMyAlly(card) && IsMyTurn();
-    }
+    bool IsFellowOnMyTurn(Card card) const { return card != parent && IsMyAlly(card) && IsMyTurn(); }
 };

@@ -3,7 +3,7 @@
 // Defender.
 struct va052 final : SpecificCard {
     void Init() override {
-        Ally("Dark Flayer", {.cost = 2, .attack = 2, .health = 2, .rarity = Uncommon, .use = Shadow,
-                             .keywords = Defender});
+        Ally("Dark Flayer",
+             {.cost = 2, .attack = 2, .health = 2, .rarity = Uncommon, .use = Shadow, .keywords = Defender});
     }
 };

@@ -3,8 +3,14 @@
 // When Death Mage Thaddeus is summoned, deal 1 damage to an enemy. 0: Deal 2 damage to an enemy.
 struct va053 final : SpecificCard {
     void Init() override {
-        Ally("Death Mage Thaddeus", {.cost = 3, .attack = 0, .health = 4, .sub = Undead, .rarity = Uncommon,
-                                     .use = Shadow, .abilityCost = 0, .abilityTargets = 1});
+        Ally("Death Mage Thaddeus", {.cost = 3,
+                                     .attack = 0,
+                                     .health = 4,
+                                     .sub = Undead,
+                                     .rarity = Uncommon,
+                                     .use = Shadow,
+                                     .abilityCost = 0,
+                                     .abilityTargets = 1});
     }
     CardList GetTargets() override { return GetTargets_AllEnemies(); }
     int NumberOfTargets() override { return !GetTargets().IsEmpty() && PassivesOn() ? 1 : 0; }

@@ -5,7 +5,6 @@
 // The growth is part of the fight itself: GameModel::Attack.
 struct va054 final : SpecificCard {
     void Init() override {
-        Ally("Carniboar", {.cost = 2, .attack = 2, .health = 2, .rarity = Uncommon, .use = Shadow,
-                           .attackType = Claw});
+        Ally("Carniboar", {.cost = 2, .attack = 2, .health = 2, .rarity = Uncommon, .use = Shadow, .attackType = Claw});
     }
 };

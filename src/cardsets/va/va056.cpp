@@ -5,8 +5,15 @@
 // The poison is part of every damage that it deals: OrvantaCard::Damage.
 struct va056 final : SpecificCard {
     void Init() override {
-        Ally("Cobra Demon", {.cost = 4, .attack = 1, .health = 6, .rarity = Uncommon, .use = Shadow,
-                             .attackType = Claw, .keywords = Defender, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Cobra Demon", {.cost = 4,
+                             .attack = 1,
+                             .health = 6,
+                             .rarity = Uncommon,
+                             .use = Shadow,
+                             .attackType = Claw,
+                             .keywords = Defender,
+                             .abilityCost = 1,
+                             .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

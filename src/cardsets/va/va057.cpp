@@ -4,8 +4,8 @@
 // or, if nobody did, to the hero whose turn it is.
 struct va057 final : SpecificCard {
     void Init() override {
-        Ally("Molten Destroyer", {.cost = 5, .attack = 4, .health = 5, .rarity = Rare, .use = Shadow,
-                                  .attackType = Fire});
+        Ally("Molten Destroyer",
+             {.cost = 5, .attack = 4, .health = 5, .rarity = Rare, .use = Shadow, .attackType = Fire});
     }
     void OnAfterDamage(Card damagedCard, DamageInfo& di) override {
         if (damagedCard != parent || di.Damage <= 0 || di.DamageType == AttackTypeEnum::HealthReduction) return;

@@ -4,8 +4,14 @@
 // less than Ogloth the Glutton's attack.
 struct va060 final : SpecificCard {
     void Init() override {
-        Ally("Ogloth the Glutton", {.cost = 6, .attack = 4, .health = 6, .rarity = Epic, .use = Shadow,
-                                    .attackType = Claw, .abilityCost = 3, .abilityTargets = 1});
+        Ally("Ogloth the Glutton", {.cost = 6,
+                                    .attack = 4,
+                                    .health = 6,
+                                    .rarity = Epic,
+                                    .use = Shadow,
+                                    .attackType = Claw,
+                                    .abilityCost = 3,
+                                    .abilityTargets = 1});
     }
     bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnDestroyed(Card card, OwnerSideEnum) override {

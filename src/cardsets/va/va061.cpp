@@ -14,7 +14,9 @@ struct va061 final : SpecificCard {
     }
     int GetDuration() override { return turnCountdown; }
     bool CanBeAttacked(Card check) override { return !IsMyAlly(check); }
-    Text GetPopupContentForCard(Card check) override { return IsMyAlly(check) ? Popup("Can't be attacked.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return IsMyAlly(check) ? Popup("Can't be attacked.") : "";
+    }
     float AI_ActionScore() override {
         return GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;
     }

@@ -4,8 +4,8 @@
 // attack.
 struct va062 final : SpecificCard {
     void Init() override {
-        Artifact("Reserve Weapon", {.cost = 5, .rarity = Uncommon, .use = Warrior, .abilityCost = 0,
-                                    .abilityTargets = 1});
+        Artifact("Reserve Weapon",
+                 {.cost = 5, .rarity = Uncommon, .use = Warrior, .abilityCost = 0, .abilityTargets = 1});
     }
     void OnCast() override {
         GameModel::AddItem(parent);
@@ -24,7 +24,7 @@ struct va062 final : SpecificCard {
         Destroy(parent);
     }
     int GetAttackValueChange(Card card) override { return card->IsWeapon() && IsMine(card) && PassivesOn() ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check->IsWeapon() && IsMine(check) ? Popup("+1 attack.") : "";
     }
 };

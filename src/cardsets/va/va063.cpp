@@ -8,5 +8,7 @@ struct va063 final : SpecificCard {
         if (MyAllies().IsEmpty() && PassivesOn()) Draw();
     }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) && PassivesOn() ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("+1 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetAttackValueChange(check) ? Popup("+1 attack.") : "";
+    }
 };

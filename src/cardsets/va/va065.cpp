@@ -9,5 +9,5 @@ struct va065 final : SpecificCard {
         DoNewEffect(healBuff, MyHero());
     }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 10 : 0; }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+10 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+10 health.") : ""; }
 };

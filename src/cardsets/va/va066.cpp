@@ -13,7 +13,7 @@ struct va066 final : SpecificCard {
     bool CheckIsProtector(Card card) override { return IsMyHost(card); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("Protector, +1 attack and +1 health.") : "";
     }
     Card AI_PickBestTarget() override {

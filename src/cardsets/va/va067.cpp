@@ -7,7 +7,9 @@ struct va067 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return IsMyHost(card) && !GameModel::CheckImmuneToEnemyAttachments(card) ? -999 : 0;
     }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("Maximum attack of 0.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return IsMyHost(check) ? Popup("Maximum attack of 0.") : "";
+    }
     Card AI_PickBestTarget() override {
         return Best(GetTargets(), [](Card ally) -> int { return ally->Attack; });
     }

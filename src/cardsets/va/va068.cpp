@@ -18,7 +18,7 @@ struct va068 final : SpecificCard {
         DoNewEffect(healTiny, hero);
         if (damageHealed > 11) Destroy(parent);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup(fmt::format("{} damage has been healed.", damageHealed)) : "";
     }
 };

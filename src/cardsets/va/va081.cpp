@@ -14,6 +14,6 @@ struct va081 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     bool CheckHasAmbush(Card card) override { return card == MyHero(); }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+1 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+1 attack.") : ""; }
     float AI_ActionScore() override { return CanCast() ? 120 : -200; }
 };

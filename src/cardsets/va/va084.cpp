@@ -10,5 +10,7 @@ struct va084 final : SpecificCard {
         AttachTo(MyHero());
         DoNewEffect(holyBuff, MyHero());
     }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("May attack 2 times.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return IsMyHost(check) ? Popup("May attack 2 times.") : "";
+    }
 };

@@ -8,7 +8,10 @@ struct va088 final : SpecificCard {
         if (IsMyHost(attacker)) Draw();
     }
     bool CheckHasAmbush(Card card) override { return IsMyHost(card); }
-    Card AI_PickBestTarget() override { return Best(GetTargets(), [](Card ally) -> int { return ally->CastCost; }, 0); }
+    Card AI_PickBestTarget() override {
+        return Best(
+            GetTargets(), [](Card ally) -> int { return ally->CastCost; }, 0);
+    }
     float AI_ActionScore() override {
         Card ally = AI_PickBestTarget();
         return ally && ally->CastCost >= 3 ? 100 : -100;

@@ -10,7 +10,7 @@ struct va092 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("+2 attack and +1 health.") : "";
     }
 };

@@ -8,6 +8,8 @@ struct va100 final : SpecificCard {
         parent->StartEffect("vfx/CursePriest");
     }
     int GetAttackValueChange(Card card) override { return card->IsAlly() && !IsMine(card) && PassivesOn() ? -1 : 0; }
-    Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("-1 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetAttackValueChange(check) ? Popup("-1 attack.") : "";
+    }
     float AI_ActionScore() override { return CanCast() ? 100 : -100; }
 };

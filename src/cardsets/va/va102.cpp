@@ -11,5 +11,7 @@ struct va102 final : SpecificCard {
     void OnTurnEnd() override { GameModel::AddGraveyard(parent); }  // it isn't destroyed
     bool CanViewEnemyHand(OwnerSideEnum checkSide) override { return checkSide == MySide(); }
     bool IsSummonedAbilityTargeted() override { return true; }
-    Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("+1 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetAttackValueChange(check) ? Popup("+1 attack.") : "";
+    }
 };

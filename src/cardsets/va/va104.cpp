@@ -6,9 +6,8 @@
 struct va104 final : SpecificCard {
     void Init() override { Attachment("Sorcerous Poison", {.cost = 2, .rarity = Common, .use = Rogue, .targets = 1}); }
     CardList GetTargets() override {
-        return Where(MyItems(), [](Card item) {
-            return item->IsWeapon() && !item->HasAttached(104, CardSet::Vessarite);
-        });
+        return Where(MyItems(),
+                     [](Card item) { return item->IsWeapon() && !item->HasAttached(104, CardSet::Vessarite); });
     }
     float AI_ActionScore() override { return CanCast() ? 120 : -200; }
 };

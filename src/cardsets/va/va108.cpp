@@ -8,7 +8,7 @@ struct va108 final : SpecificCard {
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 1 : 0; }
     bool CheckHasAmbush(Card card) override { return IsMyAlly(card) && GameModel::CheckCanUseAmbush(card); }
     bool CheckHasStealth(Card card) override { return IsMyAlly(card) && GameModel::CheckCanUseStealth(card); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyAlly(check) ? Popup("+1 attack, <b>ambush</b> and <b>stealth</b>.") : "";
     }
 };

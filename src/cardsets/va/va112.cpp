@@ -5,8 +5,13 @@
 // Pack Wolf has +1 attack for each other friendly Vorrak ally that costs 2 or less.
 struct va112 final : SpecificCard {
     void Init() override {
-        Ally("Pack Wolf", {.cost = 2, .attack = 2, .health = 3, .sub = CardSubTypeEnum::Vorrak, .rarity = Common,
-                           .use = Vorrak, .attackType = Claw});
+        Ally("Pack Wolf", {.cost = 2,
+                           .attack = 2,
+                           .health = 3,
+                           .sub = CardSubTypeEnum::Vorrak,
+                           .rarity = Common,
+                           .use = Vorrak,
+                           .attackType = Claw});
     }
     int GetAttackValueChange(Card card) override {
         if (card != parent || !PassivesOn()) return 0;
@@ -15,7 +20,7 @@ struct va112 final : SpecificCard {
         });
         return pack.Count();
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         const int bonus = GetAttackValueChange(check);
         return bonus ? Popup(fmt::format("+{} attack.", bonus)) : "";
     }

@@ -10,5 +10,7 @@ struct va114 final : SpecificCard {
         AttachTo(MyHero());
         DoNewEffect(shadowWhirlingShield, MyHero());
     }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("May attack 2 times.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return IsMyHost(check) ? Popup("May attack 2 times.") : "";
+    }
 };

@@ -10,7 +10,7 @@ struct va117 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check == MyHero() ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (GetAttackValueChange(check)) return Popup("+2 attack.");
         return check == MyHero() ? Popup("Damage to your hero is reduced by 2.") : "";
     }

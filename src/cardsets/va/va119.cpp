@@ -19,7 +19,7 @@ struct va119 final : SpecificCard {
         BlockInput(1);
         if (damageHealed > 11) Destroy(parent);
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup(fmt::format("{} damage has been healed.", damageHealed)) : "";
     }
 };

@@ -15,7 +15,7 @@ struct va120 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 3 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("+2 attack and +3 health.") : "";
     }
     void Detatch(bool dontKill, bool parentLeftPlay) override {

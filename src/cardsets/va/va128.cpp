@@ -15,6 +15,8 @@ struct va128 final : SpecificCard {
         SpellDamage(damagedCard, 99);
         killed = {};
     }
-    Text GetPopupContentForCard(Card check) override { return GetAttackValueChange(check) ? Popup("+2 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return GetAttackValueChange(check) ? Popup("+2 attack.") : "";
+    }
     float AI_ActionScore() override { return 30; }
 };

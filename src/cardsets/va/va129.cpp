@@ -9,5 +9,5 @@ struct va129 final : SpecificCard {
         DoNewEffect(healBuff, FirstTarget());
     }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 5 : 0; }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+5 health.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+5 health.") : ""; }
 };

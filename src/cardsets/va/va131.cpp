@@ -13,9 +13,7 @@ struct va131 final : SpecificCard {
         if (--turnCountdown == 0) Destroy(parent);
     }
     int GetDuration() override { return turnCountdown; }
-    bool CheckHasStealth(Card card) override {
-        return IsMyAlly(card) && GameModel::CheckCanUseStealth(card);
-    }
+    bool CheckHasStealth(Card card) override { return IsMyAlly(card) && GameModel::CheckCanUseStealth(card); }
     float AI_ActionScore() override {
         return CanCast() && GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;
     }

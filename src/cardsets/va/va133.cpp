@@ -7,7 +7,7 @@ struct va133 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return IsMyHost(check) ? 1 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("Damage to this ally is reduced by 1.") : "";
     }
 };

@@ -17,7 +17,8 @@ struct va138 final : SpecificCard {
         MoveCastCardToGraveyard();
     }
     Card AI_PickBestTarget() override {
-        Card best = Best(GetTargets(), [this](Card item) { return IsMine(item) ? 0 : int(item->CastCost); }, 0);
+        Card best = Best(
+            GetTargets(), [this](Card item) { return IsMine(item) ? 0 : int(item->CastCost); }, 0);
         return best ? best : SpecificCard::AI_PickBestTarget();
     }
     float AI_ActionScore() override {

@@ -18,7 +18,7 @@ struct va139 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) && card->IsWeapon() ? -2 : 0; }
     int GetExtraDurabilityLoss(Card card) override { return IsMyHost(card) ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         if (!IsMyHost(check)) return "";
         return Popup(check->IsArmor() ? "-2 defense, and loses 1 additional durability when used in combat."
                                       : "-2 attack, and loses 1 additional durability when used in combat.");

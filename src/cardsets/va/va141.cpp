@@ -6,7 +6,7 @@ struct va141 final : SpecificCard {
     bool CanCast() override { return OncePerSide(); }
     void OnTurnEnd() override { parent->DestroyCard(); }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) ? 2 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("Blood Lust", "+2 attack.") : "";
     }
     float AI_ActionScore() override { return CanCast() ? AI_ActionScoreAttackBonus() : -100; }

@@ -9,7 +9,7 @@ struct va147 final : SpecificCard {
     bool CanBeTargeted(Card check, Card, bool) override {
         return !IsSelfish(check) || check->OwnerSide != GameModel::CurSide();
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsSelfish(check) ? Popup("Can't be targeted by its controller.") : "";
     }
 

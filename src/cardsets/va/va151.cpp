@@ -20,7 +20,7 @@ struct va151 final : SpecificCard {
         if (--turnCountdown == 0) parent->DestroyCard();
     }
     void OnBeforeReset() override { parent->StopEffect("vfx/RainDelay"); }
-    Text GetPopupContentForCard(Card check) override { return IsWaiting(check) ? Popup("Can't attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsWaiting(check) ? Popup("Can't attack.") : ""; }
     float AI_ActionScore() override {
         return GameModel::Allies().Count() < GameModel::EnemyAllies().Count() ? 0 : -100;
     }

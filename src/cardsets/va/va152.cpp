@@ -13,7 +13,7 @@ struct va152 final : SpecificCard {
     }
     bool CheckCanUseAbilities(Card check) override { return !IsMyHost(check); }
     void OnTurnEnd() override { Destroy(parent); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("Can't activate hero ability.") : "";
     }
 };

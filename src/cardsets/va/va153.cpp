@@ -13,7 +13,7 @@ struct va153 final : SpecificCard {
     void OnTurnEnd() override {
         if (--turnCountdown == 0) parent->DestroyCard();
     }
-    Text GetPopupContentForCard(Card check) override { return check->IsHero() ? Popup("Can't attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return check->IsHero() ? Popup("Can't attack.") : ""; }
     float AI_ActionScore() override {
         return GameModel::GetWeapon(GameModel::GetHero(OwnerSideEnum::Player)) ? 0 : -9999;
     }

@@ -9,9 +9,10 @@ struct va154 final : SpecificCard {
         return card->AttackType == Sword ? 3 : 2;
     }
     void OnTurnStart() override { Destroy(parent); }
-    Text GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+2 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override { return IsMyHost(check) ? Popup("+2 attack.") : ""; }
     Card AI_PickBestTarget() override {
-        Card best = Best(GetTargets(), [](Card ally) { return ally->CanAttack() ? int(ally->Attack) : 0; }, 0);
+        Card best = Best(
+            GetTargets(), [](Card ally) { return ally->CanAttack() ? int(ally->Attack) : 0; }, 0);
         return best ? best : GetTargets().FirstOrNone();
     }
     float AI_ActionScore() override {

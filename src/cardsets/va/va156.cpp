@@ -18,9 +18,23 @@ struct va156 final : SpecificCard {
 private:
     static int RateForItsHost(Card card) {
         switch (card->CardNumber) {
-            case 92: case 97: case 133: case 154: return -10;
-            case 67: case 72: case 73: case 75: case 80: case 82: case 83: case 89: case 100: return 10;
-            default: return 0;
+            case 92:
+            case 97:
+            case 133:
+            case 154:
+                return -10;
+            case 67:
+            case 72:
+            case 73:
+            case 75:
+            case 80:
+            case 82:
+            case 83:
+            case 89:
+            case 100:
+                return 10;
+            default:
+                return 0;
         }
     }
 };

@@ -12,5 +12,8 @@ struct va158 final : SpecificCard {
         GameModel::AddHand(FirstTarget());
         MoveCastCardToGraveyard();
     }
-    Card AI_PickBestTarget() override { return Best(GetTargets(), [](Card card) -> int { return card->CastCost; }, 0); }
+    Card AI_PickBestTarget() override {
+        return Best(
+            GetTargets(), [](Card card) -> int { return card->CastCost; }, 0);
+    }
 };

@@ -3,8 +3,7 @@
 // When your hero is attacked, deal 1 Electric damage to the attacker.
 struct va163 final : SpecificCard {
     void Init() override {
-        Armor("Violet Thunderstorm", {.cost = 6, .defense = 2, .durability = 4, .rarity = Rare,
-                                      .use = Warrior | Mage});
+        Armor("Violet Thunderstorm", {.cost = 6, .defense = 2, .durability = 4, .rarity = Rare, .use = Warrior | Mage});
     }
     void OnAttackBy(Card attacker, Card target) override {
         if (target != MyHero() || !PassivesOn()) return;

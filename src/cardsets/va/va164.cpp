@@ -7,7 +7,7 @@ struct va164 final : SpecificCard {
     void Init() override {
         Armor("Armor of Ages", {.cost = 6, .defense = 6, .durability = 3, .rarity = Epic, .use = Warrior | Elemental});
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == MyHero() ? Popup("Can't attack or defend.") : "";
     }
 };

@@ -7,7 +7,7 @@ struct va165 final : SpecificCard {
     }
     int GetAttackValueChange(Card card) override { return IsMyAlly(card) && PassivesOn() ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyAlly(card) && PassivesOn() ? 1 : 0; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return GetAttackValueChange(check) ? Popup("King's Pride", "+2 attack and +1 health.") : "";
     }
 };

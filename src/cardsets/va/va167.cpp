@@ -5,8 +5,8 @@ struct va167 final : SpecificCard {
     CardList alliesToDrawFor;  // destroyed, but not in the graveyard yet
 
     void Init() override {
-        Armor("Wrath of the Forest", {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare,
-                                      .use = Hunter | Vorrak});
+        Armor("Wrath of the Forest",
+              {.cost = 4, .defense = 1, .durability = 4, .rarity = Rare, .use = Hunter | Vorrak});
     }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {
         if (card->IsAlly() && beforeDestroyedOwnerSide == MySide() && PassivesOn()) alliesToDrawFor.Add(card);

@@ -3,8 +3,8 @@
 // 2VA: Put a random card from your opponent's graveyard into your hand.
 struct va169 final : SpecificCard {
     void Init() override {
-        Armor("Gravedigger's Cloak", {.cost = 4, .defense = 1, .durability = 3, .rarity = Rare, .use = Hunter | Rogue,
-                                      .abilityCost = 2});
+        Armor("Gravedigger's Cloak",
+              {.cost = 4, .defense = 1, .durability = 3, .rarity = Rare, .use = Hunter | Rogue, .abilityCost = 2});
         parent->UsesShadowEnergy = true;
     }
     bool CanUseAbility() override {

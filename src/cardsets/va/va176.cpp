@@ -8,7 +8,7 @@ struct va176 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return !isCombatDamage && IsMyAlly(check) && PassivesOn() ? 2 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return IsMyAlly(check) ? Popup("Ability damage to this ally is reduced by 2.") : "";
     }
 };

@@ -8,7 +8,7 @@ struct va180 final : SpecificCard {
     int GetDamageReduction(Card check, int, Card attacker, bool isCombatDamage, AttackTypeEnum, bool) override {
         return attacker && !isCombatDamage && check == MyHero() && PassivesOn() ? 99 : 0;
     }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == MyHero() && PassivesOn() ? Popup("Ability damage to this hero is reduced to 0.") : "";
     }
 };

@@ -4,8 +4,8 @@
 // hand.
 struct va182 final : SpecificCard {
     void Init() override {
-        Weapon("Dimension Ripper", {.cost = 4, .attack = 2, .durability = 3, .rarity = Epic,
-                                    .use = Warrior | Elemental});
+        Weapon("Dimension Ripper",
+               {.cost = 4, .attack = 2, .durability = 3, .rarity = Epic, .use = Warrior | Elemental});
     }
     void OnAttackDamage(Card attacker, Card target) override {
         if (attacker != MyHero() || IsMine(target) || !PassivesOn()) return;

@@ -3,8 +3,8 @@
 // 1VA: Beetle Demon Bow becomes an ally with 3 attack and 5 health.
 struct va187 final : SpecificCard {
     void Init() override {
-        Weapon("Beetle Demon Bow", {.cost = 4, .attack = 2, .durability = 3, .rarity = Rare, .use = Hunter,
-                                    .attackType = Bow});
+        Weapon("Beetle Demon Bow",
+               {.cost = 4, .attack = 2, .durability = 3, .rarity = Rare, .use = Hunter, .attackType = Bow});
         parent->UsesShadowEnergy = true;
     }
     int AbilityCost() override { return parent->IsWeapon() ? 1 : 0; }

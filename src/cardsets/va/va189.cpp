@@ -3,8 +3,14 @@
 // 1VA: An enemy ally is set ablaze. Deal 1 Fire damage to it.
 struct va189 final : SpecificCard {
     void Init() override {
-        Weapon("Wrath of Summer", {.cost = 4, .attack = 1, .durability = 4, .rarity = Rare, .use = Mage | Priest,
-                                   .attackType = Fire, .abilityCost = 1, .abilityTargets = 1});
+        Weapon("Wrath of Summer", {.cost = 4,
+                                   .attack = 1,
+                                   .durability = 4,
+                                   .rarity = Rare,
+                                   .use = Mage | Priest,
+                                   .attackType = Fire,
+                                   .abilityCost = 1,
+                                   .abilityTargets = 1});
         parent->UsesShadowEnergy = true;
     }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }

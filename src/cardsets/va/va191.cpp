@@ -7,7 +7,7 @@ struct va191 final : SpecificCard {
     }
     bool CanAttack(Card check) override { return check != MyHero() || !PassivesOn(); }
     bool CheckIsDefender(Card checkCard, Card) override { return checkCard == MyHero() && PassivesOn(); }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check == MyHero() && PassivesOn() ? Popup("Defender but can't attack.") : "";
     }
 };

@@ -3,8 +3,8 @@
 // 1VA: Draw a card.
 struct va193 final : SpecificCard {
     void Init() override {
-        Weapon("Wizent's Staff", {.cost = 4, .attack = 1, .durability = 4, .rarity = Rare, .use = Priest,
-                                  .abilityCost = 1});
+        Weapon("Wizent's Staff",
+               {.cost = 4, .attack = 1, .durability = 4, .rarity = Rare, .use = Priest, .abilityCost = 1});
         parent->UsesShadowEnergy = true;
     }
     bool CanUseAbility() override { return !GameModel::IsHandFull(GameModel::CurSide()); }

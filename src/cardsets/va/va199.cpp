@@ -5,8 +5,8 @@ struct va199 final : SpecificCard {
     CardList buffed;
 
     void Init() override {
-        Weapon("Fangs of the Predator", {.cost = 5, .attack = 2, .durability = 4, .rarity = Epic, .use = Vorrak,
-                                         .attackType = Claw});
+        Weapon("Fangs of the Predator",
+               {.cost = 5, .attack = 2, .durability = 4, .rarity = Epic, .use = Vorrak, .attackType = Claw});
     }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (di.Source != MyHero() || !GameModel::Data().InCombat || !PassivesOn()) return;
@@ -19,5 +19,7 @@ struct va199 final : SpecificCard {
         }
     }
     void OnTurnEnd() override { buffed.Clear(); }
-    Text GetPopupContentForCard(Card check) override { return buffed.Contains(check) ? Popup("+1 attack.") : ""; }
+    std::string GetPopupContentForCard(Card check) override {
+        return buffed.Contains(check) ? Popup("+1 attack.") : "";
+    }
 };

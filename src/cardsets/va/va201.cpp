@@ -6,7 +6,7 @@ struct va201 final : SpecificCard {
         Ally("Corrupted Angel", {.cost = 5, .attack = 3, .health = 6, .rarity = Legendary, .use = Neutral});
     }
     bool CheckCanGenerateShadowEnergy(Card) override { return false; }
-    Text GetPopupContentForCard(Card check) override {
+    std::string GetPopupContentForCard(Card check) override {
         return check->IsHero() ? Popup("Doesn't generate shadow energy.") : "";
     }
 };

@@ -34,8 +34,7 @@ std::string BaseAddress(const nlohmann::json& config, const char* name) {
 
 void BuildConfig::Load() {
     const char* elsewhere = std::getenv("ORVANTA_CONFIG");
-    const auto path =
-        elsewhere && *elsewhere ? std::filesystem::path(elsewhere) : Files::DataFolder() / "client.json";
+    const auto path = elsewhere && *elsewhere ? std::filesystem::path(elsewhere) : Files::DataFolder() / "client.json";
     const auto bytes = Files::Read(path);
     if (!bytes) {
         engine::Log::Warning("There is no {}: the game can only be played offline", path.string());
@@ -53,8 +52,7 @@ void BuildConfig::Load() {
     } catch (const std::exception& error) {
         throw std::runtime_error("Cannot use " + path.string() + ": " + error.what());
     }
-    if (!signingKey)
-        engine::Log::Warning("{} has no signing key: the game can only be played offline", path.string());
+    if (!signingKey) engine::Log::Warning("{} has no signing key: the game can only be played offline", path.string());
 }
 
 std::optional<BuildStamp::Key> BuildStamp::Bytes() { return signingKey; }

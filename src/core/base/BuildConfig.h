@@ -24,10 +24,10 @@ struct BuildConfig {
     inline static int lilyPort = 0;
 
     // From the installation's configuration file; empty without one.
-    inline static std::string url;           // base address of the game's HTTP server, ends in "/"
-    inline static std::string cardsBaseUrl;  // base address of the content host, ends in "/"
-    inline static std::string siteDomain;    // the game's main domain; chat links to it can be opened
-    inline static std::string tokenDomain;   // the same for the token product's site
+    inline static std::string url;                      // base address of the game's HTTP server, ends in "/"
+    inline static std::string cardsBaseUrl;             // base address of the content host, ends in "/"
+    inline static std::string siteDomain;               // the game's main domain; chat links to it can be opened
+    inline static std::string tokenDomain;              // the same for the token product's site
     inline static std::vector<std::string> staffNames;  // highlighted in the chat
 
     // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else

@@ -9,7 +9,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using engine::Clock;
 using engine::Log;
@@ -79,8 +79,7 @@ Handle ProcessStep(const Handle& entry) {
         if (const auto parsed = engine::ParseFloat(*text))
             entry->waitTime = *parsed;
         else
-            Log::Error("Syntax error found in {}: Unable to parse yield time string {}", NameOf(*entry),
-                       *text);
+            Log::Error("Syntax error found in {}: Unable to parse yield time string {}", NameOf(*entry), *text);
     }
     return nullptr;
 }
@@ -169,9 +168,7 @@ void CoroutineManager::WaitFor(Routine routine) {
 std::string CoroutineManager::DescribeActive() {
     std::vector<std::string> texts;
     for (const Handle& entry : activeCoroutines) {
-        const std::string_view state = entry->pending ? entry->pending->Kind()
-                                       : entry->child ? "child"
-                                                      : "nothing";
+        const std::string_view state = entry->pending ? entry->pending->Kind() : entry->child ? "child" : "nothing";
         texts.push_back(fmt::format("{} (waiting on {})", NameOf(*entry), state));
     }
     return fmt::format("{}", fmt::join(texts, ", "));

@@ -36,8 +36,7 @@ public:
     //   CoroutineManager::Start(_Login(), engine::Ref(this));
     template <typename Reference>
     static Handle Start(Routine routine, Reference owner) {
-        return StartOwned(std::move(routine),
-                          [owner = std::move(owner)] { return static_cast<bool>(owner); });
+        return StartOwned(std::move(routine), [owner = std::move(owner)] { return static_cast<bool>(owner); });
     }
 
     // Resumes it now, whatever it waits for.

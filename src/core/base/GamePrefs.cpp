@@ -10,7 +10,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Regex.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using engine::Files;
 using engine::Log;
@@ -78,10 +78,7 @@ std::optional<std::u16string> DecodeUnits(std::string_view bytes) {
     units.reserve(bytes.size());
     for (std::size_t i = 0; i < bytes.size();) {
         const unsigned lead = static_cast<unsigned char>(bytes[i++]);
-        const int following = lead < 0x80                   ? 0
-                              : lead >= 0xC2 && lead < 0xE0 ? 1
-                              : lead >= 0xE0 && lead < 0xF0 ? 2
-                                                            : -1;
+        const int following = lead < 0x80 ? 0 : lead >= 0xC2 && lead < 0xE0 ? 1 : lead >= 0xE0 && lead < 0xF0 ? 2 : -1;
         if (following < 0 || i + static_cast<std::size_t>(following) > bytes.size()) return std::nullopt;
         unsigned unit = following == 0 ? lead : following == 1 ? lead & 0x1F : lead & 0x0F;
         for (int n = 0; n < following; ++n) {
@@ -99,8 +96,8 @@ bool ReadRecords(std::string_view text, Store& store) {
     bool complete = text.empty() || text.ends_with(RECORD_END);
     for (const std::string& record : engine::Split(text, RECORD_END)) {
         if (record.empty()) continue;
-        const auto parts = engine::Split(
-            std::string_view(record).substr(std::min(KEY_START.size(), record.size())), BETWEEN);
+        const auto parts =
+            engine::Split(std::string_view(record).substr(std::min(KEY_START.size(), record.size())), BETWEEN);
         if (parts.size() != 2) {
             complete = false;
             continue;
@@ -182,8 +179,7 @@ bool GamePrefs::HasKey(std::string_view key) { return Lookup(key).has_value(); }
 
 void GamePrefs::SetString(std::string_view key, std::string_view value) {
     if (key == CREDENTIAL) {
-        if (!keyring->Set(std::string(key), std::string(value)))
-            Log::Error("The keyring did not take the password");
+        if (!keyring->Set(std::string(key), std::string(value))) Log::Error("The keyring did not take the password");
         return;
     }
     if (std::string* old = Prefs().Find(key))
@@ -213,8 +209,7 @@ void GamePrefs::Save() {
     std::string text;
     for (const auto& [key, value] : Prefs().prefs)
         text.append(KEY_START).append(Protect(key)).append(BETWEEN).append(Protect(value)).append(RECORD_END);
-    if (instance->keepFile)
-        return Log::Error("Settings are not saved: the damaged settings file stands in the way");
+    if (instance->keepFile) return Log::Error("Settings are not saved: the damaged settings file stands in the way");
     try {
         Files::Write(FilePath(), EncodeUnits(Scramble(engine::ToUtf16(text), SHIFT)));
     } catch (const std::system_error& error) {

@@ -15,8 +15,7 @@ Routine RoutineFrame::get_return_object(std::source_location place) {
 
 bool Routine::Advance() {
     const auto handle = std::coroutine_handle<RoutineFrame>::from_promise(*frame);
-    if (frame->running)
-        throw std::logic_error("The routine " + Description() + " was advanced from within itself");
+    if (frame->running) throw std::logic_error("The routine " + Description() + " was advanced from within itself");
     if (handle.done()) return false;
     const auto self = frame;  // the routine may drop the last reference to itself
     self->value = NextFrame;

@@ -229,7 +229,9 @@ struct ScriptLocalization {
     static std::string LOBBY_FIFTY_MINIMUM() { return engine::Localization::Text("LOBBY_FIFTY_MINIMUM"); }
     static std::string LOBBY_FINISHED() { return engine::Localization::Text("LOBBY_FINISHED"); }
     static std::string LOBBY_GAME_TIMER() { return engine::Localization::Text("LOBBY_GAME_TIMER"); }
-    static std::string LOBBY_JOIN_PASSWORD_PLACEHOLDER() { return engine::Localization::Text("LOBBY_JOIN_PASSWORD_PLACEHOLDER"); }
+    static std::string LOBBY_JOIN_PASSWORD_PLACEHOLDER() {
+        return engine::Localization::Text("LOBBY_JOIN_PASSWORD_PLACEHOLDER");
+    }
     static std::string LOBBY_JOIN_TITLE() { return engine::Localization::Text("LOBBY_JOIN_TITLE"); }
     static std::string LOBBY_MELTDOWN() { return engine::Localization::Text("LOBBY_MELTDOWN"); }
     static std::string LOBBY_MELTDOWN_GO() { return engine::Localization::Text("LOBBY_MELTDOWN_GO"); }

@@ -6,7 +6,7 @@
 
 #include "core/base/BuildConfig.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace {
 
@@ -20,16 +20,14 @@ bool IsInDomain(std::string_view host, const std::string& domain) {
 
 // What stands after "://" up to the path, and so on.
 std::string_view HostOf(std::string_view address) {
-    if (const auto scheme = address.find("://"); scheme != std::string_view::npos)
-        address.remove_prefix(scheme + 3);
+    if (const auto scheme = address.find("://"); scheme != std::string_view::npos) address.remove_prefix(scheme + 3);
     return address.substr(0, address.find_first_of("/?#:"));
 }
 
 // Browsers read a backslash as a slash, skip control characters, and take what stands before an "@" for a
 // user name: with any of them an address can lead elsewhere than it seems to.
 bool IsPlainAddress(std::string_view address) {
-    if (std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 0x7F || c == '\\'; }))
-        return false;
+    if (std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 0x7F || c == '\\'; })) return false;
     const auto scheme = address.find("://");
     const auto authority = address.substr(scheme == std::string_view::npos ? 0 : scheme + 3);
     return authority.substr(0, authority.find_first_of("/?#")).find('@') == std::string_view::npos;
@@ -78,9 +76,7 @@ std::vector<int> GetIntArray(int num) {
     return digits;
 }
 
-int ParseInt(std::string_view text, int defaultValue) {
-    return engine::ParseInt(text).value_or(defaultValue);
-}
+int ParseInt(std::string_view text, int defaultValue) { return engine::ParseInt(text).value_or(defaultValue); }
 
 std::string PrettyNum(int num) {
     std::string text = std::to_string(num);

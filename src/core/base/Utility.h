@@ -17,8 +17,7 @@ int ClampInt(int value, int minValue, int maxValue);
 template <typename List>
 void ShuffleList(List& list) {
     for (std::size_t left = list.size(); left > 1; --left)
-        std::swap(list[left - 1],
-                  list[static_cast<std::size_t>(engine::Random::Range(0, static_cast<int>(left)))]);
+        std::swap(list[left - 1], list[static_cast<std::size_t>(engine::Random::Range(0, static_cast<int>(left)))]);
 }
 
 // Yield it in every pass of a long loop: it gives a frame back whenever 0.1 seconds have passed.

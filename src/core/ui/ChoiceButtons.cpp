@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/SessionHooks.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 using namespace engine;
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/ui/UITheme.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/SceneValue.h"
 
 using namespace engine;
 

@@ -2,8 +2,8 @@
 
 #include "core/SessionHooks.h"
 #include "core/base/Loc.h"
-#include "engine/base/Text.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
 
 using namespace engine;
 

@@ -6,9 +6,9 @@
 #include "core/ui/UITheme.h"
 #include "engine/App.h"
 #include "engine/base/Clock.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/SceneValue.h"
 
 using namespace engine;
 

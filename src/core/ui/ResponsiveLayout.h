@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Signal.h"
 #include "engine/render/Texture.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 // Small components that keep screens usable in every shape of the window.
 

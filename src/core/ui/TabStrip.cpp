@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/SceneValue.h"
 
 using namespace engine;
 

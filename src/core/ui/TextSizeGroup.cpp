@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 using namespace engine;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 // Shows several texts in one size: the largest at which every visible one fits its rectangle.
 class TextSizeGroup : public engine::Component {

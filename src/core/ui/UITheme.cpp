@@ -5,7 +5,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneBuilder.h"
+#include "engine/scenefile/SceneBuilder.h"
 
 using namespace engine;
 

@@ -61,8 +61,7 @@ void AudioClip::Allocate(std::int64_t frameCount) {
 }
 
 void AudioClip::Finish(std::int64_t frameCount) {
-    if (frameCount > 0)
-        std::copy_n(&samples[(frameCount - 1) * channels], channels, &samples[frameCount * channels]);
+    if (frameCount > 0) std::copy_n(&samples[(frameCount - 1) * channels], channels, &samples[frameCount * channels]);
     frames = frameCount;
     readyFrames = frameCount;
     loaded = true;
@@ -83,8 +82,8 @@ void AudioClip::ReadOgg(const std::filesystem::path& path) {
         bool damaged = false;
         while (done < announced && !stop.stop_requested()) {
             const int room = int(std::min<std::int64_t>((announced - done) * frameBytes, 1 << 16));
-            const long bytes = ov_read(&ogg->file, reinterpret_cast<char*>(&samples[done * channels]), room,
-                                       0, 2, 1, nullptr);
+            const long bytes =
+                ov_read(&ogg->file, reinterpret_cast<char*>(&samples[done * channels]), room, 0, 2, 1, nullptr);
             if (bytes == OV_HOLE) {  // a gap, after which the sound goes on
                 damaged = true;
                 continue;

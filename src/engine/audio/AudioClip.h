@@ -19,8 +19,7 @@ public:
     static std::shared_ptr<AudioClip> Load(const std::filesystem::path& file, std::string name = "");
 
     // A clip from finished samples (interleaved when there are two channels).
-    AudioClip(std::string clipName, int rate, int channelCount, std::int64_t frameCount,
-              const std::int16_t* source);
+    AudioClip(std::string clipName, int rate, int channelCount, std::int64_t frameCount, const std::int16_t* source);
 
     const std::string& Name() const { return name; }
     float Length() const;  // seconds
@@ -37,9 +36,8 @@ private:
     std::string name;
     int sampleRate = 48000;
     int channels = 1;
-    std::unique_ptr<std::int16_t[]>
-        samples;                           // one frame longer than the sound, so that mixing may look ahead
-    std::atomic<std::int64_t> frames = 0;  // as the file announces; corrected when all is decoded
+    std::unique_ptr<std::int16_t[]> samples;  // one frame longer than the sound, so that mixing may look ahead
+    std::atomic<std::int64_t> frames = 0;     // as the file announces; corrected when all is decoded
     std::atomic<std::int64_t> readyFrames = 0;
     std::atomic<bool> loaded = false;
     std::jthread decoder;  // last, so that it ends before the samples go

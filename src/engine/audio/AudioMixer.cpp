@@ -119,8 +119,7 @@ void AudioMixer::Mix(float* output, int frameCount) {
 
 void AudioMixer::Add(Sound& sound, float* output, int frameCount, float targetGain) {
     const AudioClip& clip = *sound.clip;
-    const auto step =
-        std::uint64_t(std::clamp(sound.settings.pitch, 0.f, 16.f) * ONE * clip.sampleRate / OUTPUT_RATE);
+    const auto step = std::uint64_t(std::clamp(sound.settings.pitch, 0.f, 16.f) * ONE * clip.sampleRate / OUTPUT_RATE);
     const float glide = (targetGain - sound.gain) / float(frameCount);
     const std::int16_t* samples = clip.samples.get();
     const int right = clip.channels - 1;
@@ -139,8 +138,7 @@ void AudioMixer::Add(Sound& sound, float* output, int frameCount, float targetGa
             sound.position -= end;
             continue;
         }
-        const std::uint64_t untilEnd =
-            step ? (end - sound.position + step - 1) / step : std::uint64_t(frameCount);
+        const std::uint64_t untilEnd = step ? (end - sound.position + step - 1) / step : std::uint64_t(frameCount);
         const int count = int(std::min<std::uint64_t>(untilEnd, std::uint64_t(frameCount)));
         std::uint64_t position = sound.position;
         float gain = sound.gain / 32768;
@@ -166,8 +164,7 @@ void AudioMixer::PassSilently(double seconds) {
     for (Sound& sound : sounds) {
         const double rate = sound.clip->sampleRate;
         const double end = double(sound.clip->frames);
-        double frame =
-            double(sound.position) / ONE + seconds * rate * std::clamp(sound.settings.pitch, 0.f, 16.f);
+        double frame = double(sound.position) / ONE + seconds * rate * std::clamp(sound.settings.pitch, 0.f, 16.f);
         if (frame >= end && sound.settings.loop && end > 0) frame = std::fmod(frame, end);
         sound.over |= sound.stopping || frame >= end;
         sound.position = std::uint64_t(std::min(frame, end) * ONE);
@@ -177,8 +174,7 @@ void AudioMixer::PassSilently(double seconds) {
 void AudioMixer::RemoveFinished() {
     std::vector<Sound> finished;  // freed after the lock: the device must not wait for it
     const std::lock_guard lock(mutex);
-    const auto rest =
-        std::stable_partition(sounds.begin(), sounds.end(), [](const Sound& s) { return !s.over; });
+    const auto rest = std::stable_partition(sounds.begin(), sounds.end(), [](const Sound& s) { return !s.over; });
     finished.assign(std::make_move_iterator(rest), std::make_move_iterator(sounds.end()));
     sounds.erase(rest, sounds.end());
 }

@@ -1,7 +1,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 #include <algorithm>
 #include <utility>
@@ -68,9 +68,8 @@ void AudioSource::Stop() {
 }
 
 bool AudioSource::IsPlaying() const {
-    return AudioMixer::Get().IsPlaying(playing) || std::ranges::any_of(oneShots, [](const OneShot& shot) {
-               return AudioMixer::Get().IsPlaying(shot.id);
-           });
+    return AudioMixer::Get().IsPlaying(playing) ||
+           std::ranges::any_of(oneShots, [](const OneShot& shot) { return AudioMixer::Get().IsPlaying(shot.id); });
 }
 
 void AudioSource::StopClip() {

@@ -5,8 +5,8 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 namespace {

@@ -11,7 +11,7 @@
 #include <system_error>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -140,8 +140,7 @@ std::optional<std::string> Files::Read(const fs::path& path) {
     }
     std::string bytes;
     struct stat status;
-    if (fstat(file.number, &status) == 0 && status.st_size > 0)
-        bytes.reserve(static_cast<std::size_t>(status.st_size));
+    if (fstat(file.number, &status) == 0 && status.st_size > 0) bytes.reserve(static_cast<std::size_t>(status.st_size));
     char block[65536];
     for (;;) {
         const ssize_t count = read(file.number, block, sizeof block);
@@ -171,8 +170,7 @@ void Files::Write(const fs::path& path, std::string_view bytes) {
     }
     const fs::path folder = target.has_parent_path() ? target.parent_path() : ".";
     const Descriptor parent{open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
-    if (parent.number >= 0)
-        fsync(parent.number);  // some file systems refuse it; the rename stands either way
+    if (parent.number >= 0) fsync(parent.number);  // some file systems refuse it; the rename stands either way
 }
 
 }  // namespace engine

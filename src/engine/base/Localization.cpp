@@ -6,7 +6,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace engine {
 namespace {
@@ -49,8 +49,7 @@ std::string Localization::Text(std::string_view term) {
     if (const std::string* text = Lookup(current, term)) {
         static constexpr std::string_view RIGHT_TO_LEFT_MARK = "\u200F";
         if (!IsRightToLeft(current)) return *text;
-        return std::string(RIGHT_TO_LEFT_MARK) +
-               Replace(*text, "\n", std::string("\n").append(RIGHT_TO_LEFT_MARK));
+        return std::string(RIGHT_TO_LEFT_MARK) + Replace(*text, "\n", std::string("\n").append(RIGHT_TO_LEFT_MARK));
     }
     const std::string* text = Lookup(ENGLISH, term);
     return text ? *text : std::string();

@@ -39,13 +39,10 @@ LogCapture::LogCapture() {
 
 LogCapture::~LogCapture() { Log::SetSink(std::move(previous)); }
 
-int LogCapture::Count(LogLevel level) const {
-    return static_cast<int>(std::ranges::count(lines, level, &Line::level));
-}
+int LogCapture::Count(LogLevel level) const { return static_cast<int>(std::ranges::count(lines, level, &Line::level)); }
 
 bool LogCapture::Contains(std::string_view part) const {
-    return std::ranges::any_of(lines,
-                               [&](const Line& line) { return line.text.find(part) != std::string::npos; });
+    return std::ranges::any_of(lines, [&](const Line& line) { return line.text.find(part) != std::string::npos; });
 }
 
 }  // namespace engine

@@ -33,8 +33,7 @@ std::string Expand(std::string_view replacement, const Regex::Match& match) {
         std::size_t end = braced, group = 0;
         while (end < rest.size() && std::isdigit(static_cast<unsigned char>(rest[end])) && group < 1000)
             group = group * 10 + static_cast<std::size_t>(rest[end++] - '0');
-        const bool complete =
-            end > std::size_t{braced} && (!braced || (end < rest.size() && rest[end] == '}'));
+        const bool complete = end > std::size_t{braced} && (!braced || (end < rest.size() && rest[end] == '}'));
         if (!complete || group >= match.groups.size()) {
             result += '$';
             continue;
@@ -54,8 +53,8 @@ Regex::Regex(std::string_view pattern, int options) {
     if (options & DotAll) flags |= PCRE2_DOTALL;
     int error = 0;
     std::size_t offset = 0;
-    auto* compiled = pcre2_compile(reinterpret_cast<PCRE2_SPTR>(pattern.data()), pattern.size(), flags,
-                                   &error, &offset, nullptr);
+    auto* compiled =
+        pcre2_compile(reinterpret_cast<PCRE2_SPTR>(pattern.data()), pattern.size(), flags, &error, &offset, nullptr);
     if (!compiled)
         throw std::invalid_argument(
             fmt::format("Regular expression \"{}\", position {}: {}", pattern, offset, ErrorText(error)));
@@ -69,8 +68,8 @@ std::optional<Regex::Match> Regex::Find(std::string_view text, std::size_t from)
     const std::unique_ptr<pcre2_match_data, decltype(&pcre2_match_data_free)> data(
         pcre2_match_data_create_from_pattern(compiled, nullptr), pcre2_match_data_free);
     const char* subject = text.data() ? text.data() : "";
-    const int count = pcre2_match(compiled, reinterpret_cast<PCRE2_SPTR>(subject), text.size(), from, 0,
-                                  data.get(), nullptr);
+    const int count =
+        pcre2_match(compiled, reinterpret_cast<PCRE2_SPTR>(subject), text.size(), from, 0, data.get(), nullptr);
     if (count == PCRE2_ERROR_NOMATCH) return std::nullopt;
     if (count < 0) throw std::runtime_error("Regular expression: " + ErrorText(count));
 
@@ -89,8 +88,7 @@ std::vector<Regex::Match> Regex::FindAll(std::string_view text) const {
     std::vector<Match> matches;
     for (std::size_t from = 0; auto match = Find(text, from);) {
         from = match->start + match->length;
-        if (match->length ==
-            0) {  // step over one whole code point, or the same empty match is found for ever
+        if (match->length == 0) {  // step over one whole code point, or the same empty match is found for ever
             ++from;
             while (from < text.size() && (text[from] & 0xC0) == 0x80) ++from;
         }

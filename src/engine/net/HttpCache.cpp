@@ -81,8 +81,7 @@ std::optional<HttpCache::Entry> HttpCache::Read(const fs::path& file, const std:
         entry.body.assign(std::istreambuf_iterator(in), {});
         if (entry.url == url && entry.body.size() == head.at("length").get<std::size_t>()) return entry;
     } catch (const nlohmann::json::exception& error) {
-        Log::Warning("The cached answer {} is damaged and will be fetched again: {}", file.string(),
-                     error.what());
+        Log::Warning("The cached answer {} is damaged and will be fetched again: {}", file.string(), error.what());
     }
     return std::nullopt;
 }
@@ -96,8 +95,7 @@ void HttpCache::Write(const fs::path& file, const Entry& entry) {
     std::error_code ignored;  // opening the file reports it
     fs::create_directories(file.parent_path(), ignored);
     std::ofstream out(file, std::ios::binary);
-    out << head.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) << '\n'
-        << entry.body << std::flush;
+    out << head.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) << '\n' << entry.body << std::flush;
     if (!out) Log::Warning("The answer of {} cannot be cached in {}", entry.url, file.string());
 }
 

@@ -62,10 +62,8 @@ void HttpRequest::Deliver() const {
     }
     std::string failure;
     try {
-        for (std::size_t at = 0; at < bytes.size() && failure.empty() && !shared.abandoned;
-             at += fragmentSize)
-            if (!onFragment(std::string_view(bytes).substr(at, fragmentSize)))
-                failure = "The download was refused";
+        for (std::size_t at = 0; at < bytes.size() && failure.empty() && !shared.abandoned; at += fragmentSize)
+            if (!onFragment(std::string_view(bytes).substr(at, fragmentSize))) failure = "The download was refused";
         if (const std::int64_t received = shared.received; onProgress && received != shared.reported) {
             shared.reported = received;
             onProgress(received, shared.total);

@@ -39,11 +39,10 @@ public:
 
     // To be set before Send.
     std::vector<std::pair<std::string, std::string>> fields;  // of the form that a POST sends, in this order
-    bool keepAlive = true;  // leaves the connection open for the next request
-    bool useCache = true;   // a GET may be answered from the HttpCache
+    bool keepAlive = true;                                    // leaves the connection open for the next request
+    bool useCache = true;                                     // a GET may be answered from the HttpCache
     float connectTimeout = 20;
-    float timeout =
-        60;  // seconds for the whole exchange; 0: only a transfer that stands still for a minute fails
+    float timeout = 60;  // seconds for the whole exchange; 0: only a transfer that stands still for a minute fails
 
     // Takes the body of a successful answer piece by piece instead of keeping it in memory; false gives the
     // download up. Both are called on the main thread, from State and IsDone, and need useCache to be off.

@@ -6,7 +6,7 @@
 #include <ctime>
 #include <stdexcept>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/net/HttpCache.h"
 #include "engine/net/HttpExchange.h"
 
@@ -21,9 +21,7 @@ constexpr long STANDSTILL_SECONDS = 60;
 
 std::string HostOf(const std::string& url) {
     const std::size_t start = url.find("://");
-    return start == url.npos
-               ? url
-               : ToLower(url.substr(start + 3, url.find_first_of("/?#", start + 3) - start - 3));
+    return start == url.npos ? url : ToLower(url.substr(start + 3, url.find_first_of("/?#", start + 3) - start - 3));
 }
 
 }  // namespace
@@ -38,8 +36,7 @@ struct HttpWorker::Transfer {
     char error[CURL_ERROR_SIZE] = "";
     bool paused = false;
 
-    Transfer(std::shared_ptr<HttpExchange> sent, std::string host)
-        : exchange(std::move(sent)), host(std::move(host)) {
+    Transfer(std::shared_ptr<HttpExchange> sent, std::string host) : exchange(std::move(sent)), host(std::move(host)) {
         if (!easy) throw std::runtime_error("No memory for a web request");
     }
     ~Transfer() {
@@ -256,8 +253,7 @@ void HttpWorker::StartQueued() {
     std::erase_if(queue, [this](const std::shared_ptr<HttpExchange>& exchange) {
         if (exchange->abandoned) return true;
         std::string host = HostOf(exchange->url);
-        if (std::ranges::count(running, host, [](const auto& t) { return t->host; }) >= REQUESTS_PER_HOST)
-            return false;
+        if (std::ranges::count(running, host, [](const auto& t) { return t->host; }) >= REQUESTS_PER_HOST) return false;
         {
             const std::lock_guard lock(exchange->mutex);
             if (exchange->state == StateEnum::queued) exchange->state = StateEnum::processing;
@@ -299,8 +295,7 @@ void HttpWorker::TakeFinished() {
         CURL* easy = message->easy_handle;
         const CURLcode result = message->data.result;
         curl_multi_remove_handle(multi, easy);
-        const auto found =
-            std::ranges::find(running, easy, [](const auto& transfer) { return transfer->easy; });
+        const auto found = std::ranges::find(running, easy, [](const auto& transfer) { return transfer->easy; });
         (*found)->Finish(result);
         running.erase(found);
         roomForMore = true;

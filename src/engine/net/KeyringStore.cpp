@@ -56,9 +56,9 @@ struct Conversation {
     // Locked items come without their secret, and nobody is asked to unlock them.
     template <class F>
     void EachItem(GHashTable* attributes, F visit) {
-        GList* items = secret_service_search_sync(
-            service.get(), &SCHEMA, attributes,
-            SecretSearchFlags(SECRET_SEARCH_ALL | SECRET_SEARCH_LOAD_SECRETS), cancel.get(), &error);
+        GList* items = secret_service_search_sync(service.get(), &SCHEMA, attributes,
+                                                  SecretSearchFlags(SECRET_SEARCH_ALL | SECRET_SEARCH_LOAD_SECRETS),
+                                                  cancel.get(), &error);
         for (GList* item = items; item; item = item->next) visit(SECRET_ITEM(item->data));
         g_list_free_full(items, g_object_unref);
     }
@@ -85,13 +85,13 @@ Answer Lookup(Conversation& keyring, const std::string& key) {
 
 Answer Store(Conversation& keyring, const std::string& key, const std::string& secret) {
     const Owned<SecretCollection> collection{
-        secret_collection_for_alias_sync(keyring.service.get(), SECRET_COLLECTION_DEFAULT,
-                                         SECRET_COLLECTION_NONE, keyring.cancel.get(), &keyring.error)};
+        secret_collection_for_alias_sync(keyring.service.get(), SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE,
+                                         keyring.cancel.get(), &keyring.error)};
     if (!collection || secret_collection_get_locked(collection.get())) return {};
     SecretValue* value = secret_value_new(secret.data(), gssize(secret.size()), "text/plain");
-    const Owned<SecretItem> item{secret_item_create_sync(collection.get(), &SCHEMA, Key(key).get(), "Orvanta",
-                                                         value, SECRET_ITEM_CREATE_REPLACE,
-                                                         keyring.cancel.get(), &keyring.error)};
+    const Owned<SecretItem> item{secret_item_create_sync(collection.get(), &SCHEMA, Key(key).get(), "Orvanta", value,
+                                                         SECRET_ITEM_CREATE_REPLACE, keyring.cancel.get(),
+                                                         &keyring.error)};
     secret_value_unref(value);
     return {.done = item != nullptr};
 }
@@ -99,9 +99,8 @@ Answer Store(Conversation& keyring, const std::string& key, const std::string& s
 Answer Erase(Conversation& keyring, const std::string& key) {
     Answer answer{.done = true};
     keyring.EachItem(Key(key).get(), [&](SecretItem* item) {
-        answer.done &=
-            !secret_item_get_locked(item) &&
-            secret_item_delete_sync(item, keyring.cancel.get(), keyring.error ? nullptr : &keyring.error);
+        answer.done &= !secret_item_get_locked(item) &&
+                       secret_item_delete_sync(item, keyring.cancel.get(), keyring.error ? nullptr : &keyring.error);
     });
     return answer;
 }

@@ -9,7 +9,7 @@
 #include <thread>
 
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace engine {
 namespace {
@@ -40,8 +40,7 @@ bool OpenUrl(const std::string& url) {
     }
     std::thread([child, url] {  // it may run as long as the browser
         int status = 0;
-        if (waitpid(child, &status, 0) == child && status != 0)
-            Log::Warning("The browser did not open {}", url);
+        if (waitpid(child, &status, 0) == child && status != 0) Log::Warning("The browser did not open {}", url);
     })
         .detach();
     return true;

@@ -1,9 +1,9 @@
 #include "engine/Collider.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/ParticleSystem.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/text/DescribeStyle.h"
 #include "engine/text/TextMesh.h"
-#include "engine/ui/SceneValue.h"
 
 // What scene files may say of the components that draw and of what rays hit.
 namespace engine {

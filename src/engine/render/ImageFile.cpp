@@ -24,8 +24,7 @@ struct Header {
 unsigned BigEndian(std::string_view bytes, std::size_t at, int count) {
     if (at + std::size_t(count) > bytes.size()) throw std::runtime_error("it is cut short");
     unsigned value = 0;
-    for (int i = 0; i < count; ++i)
-        value = value << 8 | static_cast<unsigned char>(bytes[at + std::size_t(i)]);
+    for (int i = 0; i < count; ++i) value = value << 8 | static_cast<unsigned char>(bytes[at + std::size_t(i)]);
     return value;
 }
 
@@ -38,16 +37,14 @@ Header ReadJpegHeader(std::string_view bytes) {
             ++at;
             continue;
         }
-        const bool isFrame =
-            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        const bool isFrame = marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (isFrame) return {false, BigEndian(bytes, at + 7, 2), BigEndian(bytes, at + 5, 2)};
         at += 2 + BigEndian(bytes, at + 2, 2);
     }
 }
 
 Header ReadHeader(std::string_view bytes) {
-    if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
-        return {true, BigEndian(bytes, 16, 4), BigEndian(bytes, 20, 4)};
+    if (bytes.starts_with("\x89PNG\r\n\x1a\n")) return {true, BigEndian(bytes, 16, 4), BigEndian(bytes, 20, 4)};
     if (!bytes.starts_with("\xFF\xD8")) throw std::runtime_error("it is neither PNG nor JPEG");
     // The decoder would fill the missing part of a JPEG with grey.
     if (bytes.rfind("\xFF\xD9") == bytes.npos) throw std::runtime_error("it is cut short");
@@ -61,10 +58,9 @@ Bitmap Decode(std::string_view bytes) {
 
     static const int decoders = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // once, whatever thread comes first
     if (decoders != (IMG_INIT_PNG | IMG_INIT_JPG)) throw std::runtime_error("the decoders are missing");
-    const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> in(
-        SDL_RWFromConstMem(bytes.data(), int(bytes.size())), SDL_RWclose);
-    const Surface decoded(header.isPng ? IMG_LoadPNG_RW(in.get()) : IMG_LoadJPG_RW(in.get()),
-                          SDL_FreeSurface);
+    const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> in(SDL_RWFromConstMem(bytes.data(), int(bytes.size())),
+                                                             SDL_RWclose);
+    const Surface decoded(header.isPng ? IMG_LoadPNG_RW(in.get()) : IMG_LoadJPG_RW(in.get()), SDL_FreeSurface);
     if (!decoded) throw std::runtime_error(IMG_GetError());
     const Surface rgba(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!rgba) throw std::runtime_error(SDL_GetError());
@@ -76,8 +72,7 @@ Bitmap Decode(std::string_view bytes) {
     for (std::size_t i = 0; i < bitmap.pixels.size(); i += 4) {
         const unsigned alpha = bitmap.pixels[i + 3];
         if (alpha == 255) continue;
-        for (std::size_t c = i; c < i + 3; ++c)
-            bitmap.pixels[c] = uint8_t((bitmap.pixels[c] * alpha + 127) / 255);
+        for (std::size_t c = i; c < i + 3; ++c) bitmap.pixels[c] = uint8_t((bitmap.pixels[c] * alpha + 127) / 255);
     }
     return bitmap;
 }

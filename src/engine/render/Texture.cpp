@@ -1,7 +1,7 @@
 #include "engine/render/Texture.h"
 
-#include <bit>
 #include <GLES3/gl3.h>
+#include <bit>
 
 #include <algorithm>
 #include <array>

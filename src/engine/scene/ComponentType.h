@@ -85,16 +85,14 @@ public:
     explicit Type(ComponentType& target) : target(target) {}
 
     template <class C, class V>
-        requires std::is_base_of_v<C, T>
-    Type& Field(std::string name, V C::*member) {
+    requires std::is_base_of_v<C, T> Type& Field(std::string name, V C::*member) {
         last = &target.members[std::move(name)];
         last->read = [member](Component& c, const SceneValue& value) { Read(value, static_cast<T&>(c).*member); };
         return *this;
     }
     // A field that is set through a function, such as one that also redraws.
     template <class C, class V>
-        requires std::is_base_of_v<C, T>
-    Type& Field(std::string name, void (C::*setter)(V)) {
+    requires std::is_base_of_v<C, T> Type& Field(std::string name, void (C::*setter)(V)) {
         last = &target.members[std::move(name)];
         last->read = [setter](Component& c, const SceneValue& value) {
             std::remove_cvref_t<V> read{};
@@ -105,8 +103,7 @@ public:
     }
     // A field that needs its own reading: read(component, value).
     template <class F>
-        requires std::is_invocable_v<F, T&, const SceneValue&>
-    Type& Field(std::string name, F read) {
+    requires std::is_invocable_v<F, T&, const SceneValue&> Type& Field(std::string name, F read) {
         last = &target.members[std::move(name)];
         last->read = [read](Component& c, const SceneValue& value) { read(static_cast<T&>(c), value); };
         return *this;
@@ -117,22 +114,19 @@ public:
         return *this;
     }
     template <class C, class R>
-        requires std::is_base_of_v<C, T>
-    Type& Call(std::string name, R (C::*handler)()) {
+    requires std::is_base_of_v<C, T> Type& Call(std::string name, R (C::*handler)()) {
         target.calls[std::move(name)] = [handler](Component& c, const std::any&) { (static_cast<T&>(c).*handler)(); };
         return *this;
     }
     template <class C, class R, class A>
-        requires std::is_base_of_v<C, T>
-    Type& Call(std::string name, R (C::*handler)(A)) {
+    requires std::is_base_of_v<C, T> Type& Call(std::string name, R (C::*handler)(A)) {
         target.calls[std::move(name)] = [handler](Component& c, const std::any& argument) {
             (static_cast<T&>(c).*handler)(ArgumentAs<std::remove_cvref_t<A>>(argument));
         };
         return *this;
     }
     template <class C, class R, class A, class B>
-        requires std::is_base_of_v<C, T>
-    Type& Call(std::string name, R (C::*handler)(A, B)) {
+    requires std::is_base_of_v<C, T> Type& Call(std::string name, R (C::*handler)(A, B)) {
         target.calls[std::move(name)] = [handler](Component& c, const std::any& argument) {
             (static_cast<T&>(c).*handler)(ArgumentAs<std::remove_cvref_t<A>>(argument),
                                           ArgumentAs<std::remove_cvref_t<B>>(argument));
@@ -147,7 +141,7 @@ private:
 
 template <class T>
 const ComponentType* ComponentType::Of() {
-    if constexpr (requires(Type<T>& type) { T::Describe(type); }) {
+    if constexpr (requires(Type<T> & type) { T::Describe(type); }) {
         static const ComponentType description = [] {
             ComponentType made;
             if constexpr (std::is_default_constructible_v<T>) made.make = &Make<T>;

@@ -44,8 +44,7 @@ public:
     Ref(const Ref& other) : life(other.life) { Hold(); }
     Ref(Ref&& other) noexcept : life(std::exchange(other.life, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(other.Get()) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
     ~Ref() { Object::Release(life); }
     Ref& operator=(Ref other) noexcept {
         std::swap(life, other.life);

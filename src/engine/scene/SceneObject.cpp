@@ -44,8 +44,10 @@ void SceneObject::ActivationChanged(bool activeAbove) {
     std::vector<Component*> present;
     for (auto& c : components) present.push_back(c.get());
     for (Component* component : present) {
-        if (now && ActiveInHierarchy()) Wake(*component);
-        else Sleep(*component);
+        if (now && ActiveInHierarchy())
+            Wake(*component);
+        else
+            Sleep(*component);
     }
     const auto snapshot = children;
     for (SceneObject* child : snapshot)
@@ -96,11 +98,15 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose) {
     const glm::quat rotation = transform.Rotation();
 
     SceneObject* const oldParent = parent;
-    if (parent) std::erase(parent->children, this);
-    else World::Get().Drop(*this);
+    if (parent)
+        std::erase(parent->children, this);
+    else
+        World::Get().Drop(*this);
     parent = newParent;
-    if (parent) parent->children.push_back(this);
-    else World::Get().Adopt(*this);
+    if (parent)
+        parent->children.push_back(this);
+    else
+        World::Get().Adopt(*this);
 
     transform.Changed();
     if (keepWorldPose) {
@@ -168,8 +174,10 @@ void Component::SetEnabled(bool value) {
     if (enabled == value) return;
     enabled = value;
     if (!owner || !owner->ActiveInHierarchy()) return;
-    if (value) owner->Wake(*this);
-    else owner->Sleep(*this);
+    if (value)
+        owner->Wake(*this);
+    else
+        owner->Sleep(*this);
 }
 
 bool Component::IsActiveAndEnabled() const { return enabled && !destroyed && owner && owner->ActiveInHierarchy(); }

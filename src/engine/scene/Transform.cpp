@@ -37,9 +37,7 @@ glm::quat LookRotation(const glm::vec3& forward, const glm::vec3& up) {
     return glm::normalize(glm::quat_cast(glm::mat3(x, glm::cross(z, x), z)));
 }
 
-const Transform* Transform::Parent() const {
-    return owner.Parent() ? &owner.Parent()->transform : nullptr;
-}
+const Transform* Transform::Parent() const { return owner.Parent() ? &owner.Parent()->transform : nullptr; }
 
 void Transform::Changed() {
     if (stale) return;
@@ -109,8 +107,10 @@ void Transform::Translate(const glm::vec3& by, Space space) {
 
 void Transform::Rotate(const glm::vec3& degrees, Space space) {
     const glm::quat turn = FromEuler(degrees);
-    if (space == Space::Self) SetLocalRotation(localRotation * turn);
-    else SetRotation(turn * Rotation());
+    if (space == Space::Self)
+        SetLocalRotation(localRotation * turn);
+    else
+        SetRotation(turn * Rotation());
 }
 
 void Transform::LookAt(const glm::vec3& worldPoint, const glm::vec3& up) {

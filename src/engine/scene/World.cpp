@@ -111,8 +111,10 @@ void World::DestroyNow(SceneObject* object) {
     if (!object || object->destroyed) return;
     object->destroyed = true;
     // Taken out of the tree first, as a hook may destroy the parent as well.
-    if (object->parent) std::erase(object->parent->children, object);
-    else Drop(*object);
+    if (object->parent)
+        std::erase(object->parent->children, object);
+    else
+        Drop(*object);
     object->ActivationChanged(false);
     while (!object->children.empty()) DestroyNow(object->children.back());
     while (!object->components.empty()) DestroyNow(object->components.back().get());
@@ -131,8 +133,10 @@ void World::Collect(float seconds) {
         return true;
     });
     for (auto& entry : due) {
-        if (auto* object = dynamic_cast<SceneObject*>(entry.Get())) DestroyNow(object);
-        else DestroyNow(static_cast<Component*>(entry.Get()));
+        if (auto* object = dynamic_cast<SceneObject*>(entry.Get()))
+            DestroyNow(object);
+        else
+            DestroyNow(static_cast<Component*>(entry.Get()));
     }
     dead.clear();
 }

@@ -16,9 +16,9 @@ public:
     // One frame: starts, fixed steps that are due, frame steps, late steps, destruction. Objects that are
     // kept across scenes always come first. Time comes from the caller.
     void Frame(float seconds);
-    void Interface();  // the immediate-mode pass, between layout and drawing
+    void Interface();                                             // the immediate-mode pass, between layout and drawing
     const Component* InInterface() const { return inInterface; }  // whose pass it is now
-    void (*beforeEachInterface)() = nullptr;  // puts back what the component before it changed
+    void (*beforeEachInterface)() = nullptr;                      // puts back what the component before it changed
     static constexpr float FIXED_STEP = 0.02f;
 
     // Calls visitor(object) for each object, kept roots first, parents before children, inactive included.

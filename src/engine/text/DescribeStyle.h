@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/scenefile/SceneValue.h"
 #include "engine/text/TextLayout.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 

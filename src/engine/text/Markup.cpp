@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace engine {
 namespace {

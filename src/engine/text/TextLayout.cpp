@@ -6,7 +6,7 @@
 #include <map>
 
 #include "engine/base/Localization.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/RecentCache.h"
 #include "engine/text/TextSetting.h"

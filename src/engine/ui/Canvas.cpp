@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/App.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Signal.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Pointer.h"
 
 namespace engine {

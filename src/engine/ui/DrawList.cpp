@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 

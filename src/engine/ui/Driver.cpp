@@ -9,11 +9,11 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Graphic.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Scenes.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 

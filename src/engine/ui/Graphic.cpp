@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/DrawList.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 

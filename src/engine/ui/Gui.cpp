@@ -9,12 +9,12 @@
 #include "engine/Input.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneBuilder.h"
 #include "engine/ui/DrawList.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/SceneBuilder.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Layout.h"
 
 namespace engine {

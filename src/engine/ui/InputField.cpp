@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "engine/Clipboard.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/DrawList.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 

@@ -5,12 +5,12 @@
 #include "engine/App.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/text/TextPicture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Scenes.h"
 
 namespace engine {
 namespace {

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 namespace {

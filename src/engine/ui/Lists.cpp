@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
 
 namespace engine {
 

@@ -6,7 +6,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 

@@ -1,9 +1,9 @@
 #include "engine/ui/RectTransform.h"
 
 #include "engine/App.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 

@@ -5,8 +5,8 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/SceneValue.h"
 
 namespace engine {
 

@@ -2,10 +2,10 @@
 #include <cmath>
 
 #include "engine/base/Localization.h"
+#include "engine/scenefile/SceneValue.h"
 #include "engine/text/DescribeStyle.h"
 #include "engine/ui/DrawList.h"
-#include "engine/ui/Graphic.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 namespace {

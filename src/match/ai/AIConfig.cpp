@@ -15,17 +15,19 @@ struct Field {
     std::variant<int AIConfig::*, int AIWeights::*, float AIWeights::*> member;
 };
 
-#define OF_CONFIG(name) Field{#name, &AIConfig::name}
-#define OF_WEIGHTS(name) Field{#name, &AIWeights::name}
+#define OF_CONFIG(name) \
+    Field { #name, &AIConfig::name }
+#define OF_WEIGHTS(name) \
+    Field { #name, &AIWeights::name }
 constexpr Field FIELDS[] = {
-    OF_CONFIG(Depth), OF_CONFIG(BeamWidth), OF_CONFIG(TargetOptions), OF_CONFIG(MaxMovesPerCard),
-    OF_CONFIG(MaxTurnMoves), OF_CONFIG(MaxCopiesPerMove), OF_CONFIG(Sacrifice),
-    OF_WEIGHTS(HeroHealth), OF_WEIGHTS(ShadowEnergy), OF_WEIGHTS(Resource), OF_WEIGHTS(ResourceTarget),
-    OF_WEIGHTS(ResourceLate), OF_WEIGHTS(CardInHand), OF_WEIGHTS(HandCardCost), OF_WEIGHTS(AllyHealth),
-    OF_WEIGHTS(AllyCost), OF_WEIGHTS(AllyAttack), OF_WEIGHTS(AllyAbility), OF_WEIGHTS(Protector),
-    OF_WEIGHTS(Stealth), OF_WEIGHTS(Altitude), OF_WEIGHTS(Shroud), OF_WEIGHTS(ItemDurability),
-    OF_WEIGHTS(ItemCost), OF_WEIGHTS(Attachment), OF_WEIGHTS(AttachmentCost), OF_WEIGHTS(Threat),
-    OF_WEIGHTS(Lethal), OF_WEIGHTS(Victory),
+    OF_CONFIG(Depth),         OF_CONFIG(BeamWidth),        OF_CONFIG(TargetOptions),   OF_CONFIG(MaxMovesPerCard),
+    OF_CONFIG(MaxTurnMoves),  OF_CONFIG(MaxCopiesPerMove), OF_CONFIG(Sacrifice),       OF_WEIGHTS(HeroHealth),
+    OF_WEIGHTS(ShadowEnergy), OF_WEIGHTS(Resource),        OF_WEIGHTS(ResourceTarget), OF_WEIGHTS(ResourceLate),
+    OF_WEIGHTS(CardInHand),   OF_WEIGHTS(HandCardCost),    OF_WEIGHTS(AllyHealth),     OF_WEIGHTS(AllyCost),
+    OF_WEIGHTS(AllyAttack),   OF_WEIGHTS(AllyAbility),     OF_WEIGHTS(Protector),      OF_WEIGHTS(Stealth),
+    OF_WEIGHTS(Altitude),     OF_WEIGHTS(Shroud),          OF_WEIGHTS(ItemDurability), OF_WEIGHTS(ItemCost),
+    OF_WEIGHTS(Attachment),   OF_WEIGHTS(AttachmentCost),  OF_WEIGHTS(Threat),         OF_WEIGHTS(Lethal),
+    OF_WEIGHTS(Victory),
 };
 
 AIConfig Preset(const char* name, AISearch search, int depth) {
@@ -76,11 +78,11 @@ bool AIConfig::SetWeight(std::string_view text) {
     for (const Field& field : FIELDS) {
         if (field.name != name) continue;
         if (auto* weight = std::get_if<float AIWeights::*>(&field.member))
-            Weights.**weight = static_cast<float>(value);
+            Weights.** weight = static_cast<float>(value);
         else if (!isWhole)
             return false;
         else if (auto* count = std::get_if<int AIWeights::*>(&field.member))
-            Weights.**count = static_cast<int>(whole);
+            Weights.** count = static_cast<int>(whole);
         else
             this->*std::get<int AIConfig::*>(field.member) = static_cast<int>(whole);
         return true;

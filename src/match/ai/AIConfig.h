@@ -8,17 +8,17 @@ enum class AISearch { Greedy, Beam };
 
 // What the computer opponent holds a position to be worth (AIEvaluation).
 struct AIWeights {
-    float HeroHealth = 3;      // per point
-    float ShadowEnergy = 0;    // per point
-    float Resource = 2;        // each, up to ResourceTarget
+    float HeroHealth = 3;    // per point
+    float ShadowEnergy = 0;  // per point
+    float Resource = 2;      // each, up to ResourceTarget
     int ResourceTarget = 8;
-    float ResourceLate = 2;    // each beyond
+    float ResourceLate = 2;  // each beyond
     float CardInHand = 3;
-    float HandCardCost = 0;    // per point of cost of the cards in hand
-    float AllyHealth = 1;      // per point
-    float AllyCost = 1;        // per point
-    float AllyAttack = 4;      // per point, if it can attack
-    float AllyAbility = 2;     // for an ability that costs 8 or less
+    float HandCardCost = 0;  // per point of cost of the cards in hand
+    float AllyHealth = 1;    // per point
+    float AllyCost = 1;      // per point
+    float AllyAttack = 4;    // per point, if it can attack
+    float AllyAbility = 2;   // for an ability that costs 8 or less
     float Protector = 0;
     float Stealth = 0;
     float Altitude = 0;

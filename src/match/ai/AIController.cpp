@@ -53,13 +53,20 @@ bool AIController::MayDecide() const {
 
 void AIController::Decide() {
     switch (GameModel::CurGameState()) {
-        case GameState::mulligan: DoMulligan(); break;
-        case GameState::sacrifice: DoSacrifice(); break;
+        case GameState::mulligan:
+            DoMulligan();
+            break;
+        case GameState::sacrifice:
+            DoSacrifice();
+            break;
         case GameState::action:
             if (!IsThinking()) actionCoroutine = CoroutineManager::Start(DoAction());
             break;
-        case GameState::target: ChooseTarget(); break;
-        default: break;
+        case GameState::target:
+            ChooseTarget();
+            break;
+        default:
+            break;
     }
 }
 
@@ -73,9 +80,9 @@ void AIController::DoMulligan() {
 void AIController::DoSacrifice() {
     didSomethingThisTurn = false;
     bool isHandFullAndIdle = !didSomethingLastTurn && GameModel::Hand().Count() == FULL_HAND;
-    Card card = CardToGiveUp(Config.Sacrifice == AIConfig::SacrificePlayers
-                                 ? ChooseSacrificeLikePlayers(isHandFullAndIdle)
-                                 : ChooseSacrificeClassic());
+    Card card =
+        CardToGiveUp(Config.Sacrifice == AIConfig::SacrificePlayers ? ChooseSacrificeLikePlayers(isHandFullAndIdle)
+                                                                    : ChooseSacrificeClassic());
     MoveExecutor::Record({card ? MoveKind::Sacrifice : MoveKind::SkipSacrifice, card});
     PauseAI(AI_PAUSE_TIME);
 }

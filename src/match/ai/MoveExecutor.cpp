@@ -54,11 +54,12 @@ std::optional<AIMove> MoveGenerator::MoveFor(Card card) {
     if (!GameModel::Hand().Contains(card)) return MoveInPlay(card);
     if (card->NumberOfTargets() <= 0 || card->CanCast() || !card->GetTargets().IsEmpty())
         return AIMove(MoveKind::Cast, card);
-    engine::Log::Error("AI ERROR: {} was picked with no targets. Owner {} curSide {} state {} copies {} cost {} "
-                       "mana {}",
-                       card->CardName, NameOf(card->OwnerSide), NameOf(GameModel::CurSide()),
-                       GameState::NameOf(GameModel::CurGameState()), GameModel::StackedCopies(),
-                       GameModel::GetSummoningCost(card), GameModel::AvailableMana());
+    engine::Log::Error(
+        "AI ERROR: {} was picked with no targets. Owner {} curSide {} state {} copies {} cost {} "
+        "mana {}",
+        card->CardName, NameOf(card->OwnerSide), NameOf(GameModel::CurSide()),
+        GameState::NameOf(GameModel::CurGameState()), GameModel::StackedCopies(), GameModel::GetSummoningCost(card),
+        GameModel::AvailableMana());
     return std::nullopt;
 }
 
@@ -87,14 +88,28 @@ bool PickTargets(AIMove& move, const MoveExecutor::Picker& picker) {
 
 bool MoveExecutor::Apply(AIMove& move, GameController& controller, const Picker& picker) {
     switch (move.Kind) {
-        case MoveKind::Mulligan: controller.Mulligan(GameModel::GetHero()); break;
-        case MoveKind::SkipMulligan: controller.Mulligan(Card()); break;
-        case MoveKind::Sacrifice: controller.SacrificeCard(move.Card()); break;
-        case MoveKind::SkipSacrifice: MoveSteps::SkipSacrifice(); break;
+        case MoveKind::Mulligan:
+            controller.Mulligan(GameModel::GetHero());
+            break;
+        case MoveKind::SkipMulligan:
+            controller.Mulligan(Card());
+            break;
+        case MoveKind::Sacrifice:
+            controller.SacrificeCard(move.Card());
+            break;
+        case MoveKind::SkipSacrifice:
+            MoveSteps::SkipSacrifice();
+            break;
         case MoveKind::Cast:
-        case MoveKind::Ability: controller.Cast(move.Card()); break;
-        case MoveKind::Attack: MoveSteps::StartAttack(move.Attacker()); break;
-        case MoveKind::EndTurn: MoveSteps::EndTurn(); return true;
+        case MoveKind::Ability:
+            controller.Cast(move.Card());
+            break;
+        case MoveKind::Attack:
+            MoveSteps::StartAttack(move.Attacker());
+            break;
+        case MoveKind::EndTurn:
+            MoveSteps::EndTurn();
+            return true;
     }
     if (!PickTargets(move, picker)) return false;
     if (move.Kind == MoveKind::Attack && !move.Targets.empty() && move.Targets[0] == AIMove::NoTarget) return false;
@@ -123,14 +138,28 @@ void MoveExecutor::ApplyTarget(int answer) {
 void MoveExecutor::Record(const AIMove& move) {
     MatchRecord& match = GameModel::Record();
     switch (move.Kind) {
-        case MoveKind::Mulligan: match.RecordMove(MoveTypeEnum::mulligan, GameModel::GetHero()); break;
-        case MoveKind::SkipMulligan: match.RecordMove(MoveTypeEnum::mulligan); break;
-        case MoveKind::Sacrifice: match.RecordMove(MoveTypeEnum::sacrifice, move.Card()); break;
-        case MoveKind::SkipSacrifice: match.RecordMove(MoveTypeEnum::sacrifice); break;
+        case MoveKind::Mulligan:
+            match.RecordMove(MoveTypeEnum::mulligan, GameModel::GetHero());
+            break;
+        case MoveKind::SkipMulligan:
+            match.RecordMove(MoveTypeEnum::mulligan);
+            break;
+        case MoveKind::Sacrifice:
+            match.RecordMove(MoveTypeEnum::sacrifice, move.Card());
+            break;
+        case MoveKind::SkipSacrifice:
+            match.RecordMove(MoveTypeEnum::sacrifice);
+            break;
         case MoveKind::Cast:
-        case MoveKind::Ability: match.RecordMove(MoveTypeEnum::cast, move.Card()); break;
-        case MoveKind::Attack: match.RecordMove(MoveTypeEnum::attack, move.Attacker()); break;
-        case MoveKind::EndTurn: match.RecordMove(MoveTypeEnum::endTurn); break;
+        case MoveKind::Ability:
+            match.RecordMove(MoveTypeEnum::cast, move.Card());
+            break;
+        case MoveKind::Attack:
+            match.RecordMove(MoveTypeEnum::attack, move.Attacker());
+            break;
+        case MoveKind::EndTurn:
+            match.RecordMove(MoveTypeEnum::endTurn);
+            break;
     }
 }
 

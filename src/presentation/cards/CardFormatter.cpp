@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Regex.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "presentation/cards/CardText.h"
 
 namespace cards {

@@ -12,7 +12,7 @@
 #include "engine/base/Localization.h"
 #include "engine/base/Log.h"
 #include "engine/base/Regex.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 namespace cards {
 namespace {
@@ -56,8 +56,7 @@ void LoadFromFile() {
     if (table.entries) return;
     table.entries.emplace();
     if (!engine::Files::Find(BuildConfig::cardsJson)) {
-        engine::Log::Warning("CardText: {} not found",
-                             (engine::Files::DataFolder() / BuildConfig::cardsJson).string());
+        engine::Log::Warning("CardText: {} not found", (engine::Files::DataFolder() / BuildConfig::cardsJson).string());
         return;
     }
     const json array = Decode(std::string(BuildConfig::cardsJson));
@@ -101,8 +100,7 @@ std::string TranslatePopupLine(std::string_view line, const json& popups) {
     const auto found = popups.find(key);
     if (found == popups.end() || !found->is_string()) return std::string(line);
     std::string text = found->get<std::string>();
-    for (std::size_t i = 0; i < numbers.size(); ++i)
-        text = engine::Replace(text, fmt::format("{{{}}}", i), numbers[i]);
+    for (std::size_t i = 0; i < numbers.size(); ++i) text = engine::Replace(text, fmt::format("{{{}}}", i), numbers[i]);
     return text;
 }
 
@@ -163,8 +161,7 @@ std::string CardText::TranslatePopup(std::string_view text) {
 
     constexpr std::string_view TITLE_START = "<color=white>", TITLE_END = "</color>\n";
     const std::size_t end = text.find(TITLE_END);
-    if (!text.starts_with(TITLE_START) || end == std::string_view::npos)
-        return TranslatePopupLine(text, *popups);
+    if (!text.starts_with(TITLE_START) || end == std::string_view::npos) return TranslatePopupLine(text, *popups);
     const std::string_view title = text.substr(TITLE_START.size(), end - TITLE_START.size());
     return fmt::format("{}{}{}{}", TITLE_START, TranslatePopupLine(title, *popups), TITLE_END,
                        TranslatePopupLine(text.substr(end + TITLE_END.size()), *popups));

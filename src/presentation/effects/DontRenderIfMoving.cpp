@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/SceneValue.h"
 #include "tween/sTween.h"
 
 using namespace engine;

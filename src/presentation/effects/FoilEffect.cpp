@@ -5,10 +5,10 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/render/Renderer.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "presentation/BoardCard.h"
 #include "tween/sTween.h"
 

@@ -3,10 +3,10 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
 #include "tween/sTween.h"
 
 using namespace engine;

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/base/Clock.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "tween/sTween.h"
 

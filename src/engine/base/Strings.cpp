@@ -1,4 +1,4 @@
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 #include <unicode/locid.h>
 #include <unicode/uchar.h>
@@ -93,8 +93,7 @@ std::string Replace(std::string_view text, std::string_view what, std::string_vi
     if (what.empty()) return std::string(text);
     std::string result;
     std::size_t start = 0;
-    for (std::size_t found; (found = text.find(what, start)) != std::string_view::npos;
-         start = found + what.size())
+    for (std::size_t found; (found = text.find(what, start)) != std::string_view::npos; start = found + what.size())
         result.append(text, start, found - start).append(with);
     return result.append(text, start);
 }

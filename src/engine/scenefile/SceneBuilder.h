@@ -2,8 +2,8 @@
 #include <map>
 #include <memory>
 
-#include "engine/ui/SceneValue.h"
-#include "engine/ui/Styles.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Styles.h"
 
 namespace engine {
 

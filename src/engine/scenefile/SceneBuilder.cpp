@@ -1,10 +1,10 @@
-#include "engine/ui/SceneBuilder.h"
+#include "engine/scenefile/SceneBuilder.h"
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 namespace {

@@ -1,10 +1,10 @@
-#include "engine/ui/Styles.h"
+#include "engine/scenefile/Styles.h"
 
 #include <algorithm>
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 namespace {

@@ -45,8 +45,7 @@ TEST_CASE("a shuffle keeps every element and can reach every order") {
 TEST_CASE("chat texts are cleaned, and only links to the game's own sites are offered") {
     BuildConfig::siteDomain = "orvanta.example";
     BuildConfig::staffNames = {"BigAnna", "Anna"};
-    CHECK(Utility::FixUTF8String("BigAnna: itâ€™s\nhéreðŸ˜€") ==
-          "<color=#FFAE00>BigAnna</color>: it's\nhre:smile:");
+    CHECK(Utility::FixUTF8String("BigAnna: itâ€™s\nhéreðŸ˜€") == "<color=#FFAE00>BigAnna</color>: it's\nhre:smile:");
     CHECK(Utility::Utf8ToUtf16("hÃ©ro") == "héro");
 
     const std::pair<const char*, const char*> links[] = {
@@ -74,16 +73,14 @@ TEST_CASE("values go to their places in a text") {
 }
 
 TEST_CASE("the installation's file gives the addresses and the key, and says so when it cannot") {
-    const auto file =
-        std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()) + ".json");
+    const auto file = std::filesystem::temp_directory_path() / ("client-" + std::to_string(getpid()) + ".json");
     setenv("ORVANTA_CONFIG", file.c_str(), 1);
     engine::LogCapture log;
     BuildConfig::Load();
     CHECK_FALSE(BuildStamp::Bytes());
     CHECK(log.Contains("offline"));
 
-    std::ofstream(file) << R"({"server": "https://play.example", "signingKey": ")" << std::string(62, '0')
-                        << "fF\"}";
+    std::ofstream(file) << R"({"server": "https://play.example", "signingKey": ")" << std::string(62, '0') << "fF\"}";
     BuildConfig::Load();
     CHECK(BuildConfig::url == "https://play.example/");
     REQUIRE(BuildStamp::Bytes());

@@ -74,8 +74,7 @@ TEST_CASE_FIXTURE(Scheduler, "chained routines go on in the frame in which the n
     CHECK(CoroutineManager::DescribeActive() ==
           "{anonymous}::Around (waiting on child), {anonymous}::Around (waiting on child), "
           "{anonymous}::ThreeFrames (waiting on nothing), {anonymous}::ThreeFrames (waiting on nothing)");
-    for (const char* frame :
-         {"C 2, D 2", "C 3, D 3", "C end, B 2, D end", "B 3", "B end, A 2", "A 3", "A end"}) {
+    for (const char* frame : {"C 2, D 2", "C 3, D 3", "C end, B 2, D end", "B 3", "B end, A 2", "A 3", "A end"}) {
         Update();
         CHECK(Take() == frame);
     }

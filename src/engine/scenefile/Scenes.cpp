@@ -1,4 +1,4 @@
-#include "engine/ui/Scenes.h"
+#include "engine/scenefile/Scenes.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -6,12 +6,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
+#include "engine/scenefile/SceneBuilder.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
-#include "engine/ui/SceneBuilder.h"
 
 namespace engine {
 namespace {

@@ -39,8 +39,7 @@ struct ShippedFolder {
 TEST_CASE_FIXTURE(ShippedFolder, "shipped files are found in any case, and never outside their folder") {
     CHECK(Files::ReadShipped("card.png") == "png");
     CHECK(Files::Find("CARD", {".jpg", ".png"}));
-    for (const char* outside :
-         {"../secret.txt", "localization/../../secret.txt", "link.txt", "/etc/passwd", ""})
+    for (const char* outside : {"../secret.txt", "localization/../../secret.txt", "link.txt", "/etc/passwd", ""})
         CHECK_FALSE(Files::Find(outside));
 }
 
@@ -52,8 +51,7 @@ TEST_CASE_FIXTURE(ShippedFolder, "a file is replaced whole, and a failure leaves
     CHECK_FALSE(Files::Read(root / "none"));
     CHECK_THROWS_AS(Files::Read(root / "data"), std::system_error);
     CHECK_THROWS_AS(Files::Write(root / "data/localization", "x"), std::system_error);
-    for (const auto& entry : fs::directory_iterator(root / "data"))
-        CHECK(entry.path().extension() != ".XXXXXX");
+    for (const auto& entry : fs::directory_iterator(root / "data")) CHECK(entry.path().extension() != ".XXXXXX");
     CHECK(std::distance(fs::directory_iterator(root), {}) == 3);  // nothing half-written is left behind
 }
 

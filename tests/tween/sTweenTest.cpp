@@ -251,8 +251,7 @@ TEST_CASE_FIXTURE(Scene, "a body does not move by itself while a tween moves it"
 }
 
 TEST_CASE_FIXTURE(Scene, "a swinging tween goes there and back until it is stopped") {
-    sTween::moveTo(object,
-                   {.transition = EasingType::linear, .xr = 4, .loopType = sTween::LoopType::pingPong});
+    sTween::moveTo(object, {.transition = EasingType::linear, .xr = 4, .loopType = sTween::LoopType::pingPong});
     Frame(0.5f, 2);
     CHECK(at.LocalPosition().x == 4);
     Frame(0.25f);

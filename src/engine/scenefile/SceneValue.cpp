@@ -1,13 +1,13 @@
-#include "engine/ui/SceneValue.h"
+#include "engine/scenefile/SceneValue.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
-#include "engine/ui/SceneBuilder.h"
+#include "engine/scenefile/SceneBuilder.h"
 
 namespace engine {
 

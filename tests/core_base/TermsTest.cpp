@@ -28,8 +28,7 @@ std::map<std::string, std::string> ReadTexts(const fs::path& file) {
     return texts;
 }
 
-const fs::path SOURCES = fs::path(SOURCE_FOLDER) / "src",
-               TEXTS = fs::path(SOURCE_FOLDER) / "data/localization";
+const fs::path SOURCES = fs::path(SOURCE_FOLDER) / "src", TEXTS = fs::path(SOURCE_FOLDER) / "data/localization";
 
 }  // namespace
 
@@ -49,8 +48,7 @@ TEST_CASE("every term that the code names has an English text") {
             for (const auto& match : pattern.FindAll(source)) {
                 ++found;
                 const auto text = texts.find(match[1]);
-                CHECK_MESSAGE((text != texts.end() && !text->second.empty()), match[1], " in ",
-                              entry.path().string());
+                CHECK_MESSAGE((text != texts.end() && !text->second.empty()), match[1], " in ", entry.path().string());
             }
     }
     CHECK(found >= 375);

@@ -2,7 +2,7 @@
 
 #include "engine/base/Regex.h"
 #include "engine/base/Signal.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/Strings.h"
 
 using engine::Files;
 namespace fs = std::filesystem;
@@ -116,8 +116,7 @@ TEST_CASE_FIXTURE(Settings, "a kill while saving leaves a readable file") {
     for (int round = 0; round < 20; ++round) {
         const pid_t child = fork();
         if (child == 0) {
-            for (int i = 0;; ++i)
-                GamePrefs::SetString("reply", std::string(200000, static_cast<char>('a' + i % 26)));
+            for (int i = 0;; ++i) GamePrefs::SetString("reply", std::string(200000, static_cast<char>('a' + i % 26)));
         }
         usleep(static_cast<useconds_t>(5000 + 3000 * round));
         kill(child, SIGKILL);
