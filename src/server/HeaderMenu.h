@@ -1,0 +1,85 @@
+#pragma once
+#include <functional>
+#include <string>
+
+// Dialogs, notices and tips over every screen: nobody builds his own message box. The shell puts the real header up;
+// without it (tests, tools) messages are only logged, and callbacks are called at once.
+class HeaderMenu {
+public:
+    using CallbackFunction = std::function<void()>;
+    enum class NotificationType { friends, chat, trophy, star, cards };
+    enum class HelpID {
+        sacrifice,
+        sacrificeMore,
+        sacrificeSkip,
+        action0,
+        action1,
+        allies,
+        cardView,
+        enemyCard,
+        allyAttack,
+        allyAbility,
+        heroView,
+        heroAbility,
+        target,
+        world,
+        newLevelTwo,
+        newLevel,
+        deckBuilder,
+        merchant,
+        dragAndDrop,
+        challenge,
+        meltdown,
+        dailyRewards,
+        videoRewards,
+        chat,
+        reset,
+        mainmenu
+    };
+    static HeaderMenu& Instance();
+
+    // A box waits until the one before it is answered. Each callback runs exactly once, after its box has closed, so it
+    // may open the next.
+    virtual void ShowMessageOK(const std::string& text, CallbackFunction callback = {});
+    virtual void ShowMessageOKCancel(const std::string& text, CallbackFunction callback,
+                                     CallbackFunction callbackCancel = {}, float inputDelay = 0);
+    virtual bool IsShowingMessage() const { return false; }
+    // "Contacting server...", which blocks the screen; also GameManager::isServerProcessing.
+    virtual void DisplayServerMessage(bool isOn);
+    virtual void ShowNoWireless(bool /*isOn*/) {}
+
+    virtual void ShowNotification(const std::string& msg, NotificationType type, float timeToShow = 5,
+                                  bool priority = false);
+    virtual void ClearNotifications() {}
+
+    // Lines such as "Boris: Well met.", one after the other.
+    virtual void ShowMessageAvatar(const std::string& text, CallbackFunction callback = {});
+    virtual void ShowHelp(HelpID topic, CallbackFunction callback = {});  // once for each player
+
+    // The curtain of a scene change; every screen takes it away when it stands.
+    virtual void ShowHeader() {}
+    virtual void HideHeader() {}
+    virtual bool CanDrawOtherGUI() const { return true; }  // no panel of the header covers the screen
+    virtual bool IsShowingChat() const { return false; }
+    virtual void RefreshTopPanel() {}  // after the player's gold, cards or hero changed
+    virtual void DoLevelFinishedLoading(bool /*wasManualRefresh*/) {}
+    virtual void ShowVoteButton(bool /*isOpen*/, bool /*isNew*/) {}
+    virtual void SetStatusText(const std::string& /*text*/) {}
+    virtual void ShowForcedPasswordChange(CallbackFunction done, CallbackFunction loggedOut);
+
+    // What the menus of other screens lead to.
+    virtual void OnButtonOptions() {}
+    virtual void OnButtonHelp() {}
+    virtual void OnButtonChatToggle() {}
+    virtual void OnExitConfirm();
+
+    // Asked before the header leaves a screen. The screen calls `leave` at once, or when its own question is answered.
+    // Cleared at every scene change.
+    std::function<void(CallbackFunction leave)> whenSafeToReplace;
+    std::string forcePlayerName;  // from a profile to the next scene: whom to write to, whose games to list
+
+protected:
+    HeaderMenu() = default;
+    virtual ~HeaderMenu();  // Instance then is the silent one again
+    void Install();         // Instance is this from now on
+};
