@@ -2,32 +2,28 @@
 #include <exception>
 #include <filesystem>
 
-#include "cardsets/CardSets.h"
-#include "core/RegisterCore.h"
+#include "GameLayers.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
+#include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/base/Files.h"
 #include "engine/net/KeyringStore.h"
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Interface.h"
 #include "matchscreen/MatchSession.h"
-#include "matchscreen/RegisterMatchScreen.h"
-#include "presentation/RegisterPresentation.h"
 
 int main(int count, char** arguments) {
     using namespace engine;
     try {
         BuildConfig::Load();
         GamePrefs::SetSecureStore(std::make_shared<KeyringStore>());
+        Loc::UseChosenLanguage();
         App& app = App::Get();
         app.Open({.width = 1600, .height = 900});
         Interface::Install();
-        RegisterCore();
-        LoadCardSets();
-        RegisterPresentation();
-        RegisterMatchScreen();
+        RegisterGameLayers();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
         // game [SCENE], or the heroes of a match against the computer: game boris serena
@@ -40,6 +36,7 @@ int main(int count, char** arguments) {
         if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;
         app.Run();
         CoroutineManager::StopAll();
+        GamePrefs::Save();
         app.Close();
         return 0;
     } catch (const std::exception& error) {

@@ -5,6 +5,7 @@
 #include "core/SceneFades.h"
 #include "core/SceneScripts.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
 #include "core/ui/ContentLayout.h"
 #include "core/ui/ControlHelpers.h"
 #include "core/ui/DensityComponents.h"
@@ -68,6 +69,9 @@ void RegisterCore() {
     REGISTER(TexturePan);
     REGISTER(WidthVisibility);
 #undef REGISTER
-    engine::App::Get().runRoutines = &CoroutineManager::Update;
+    engine::App::Get().runRoutines = [] {
+        CoroutineManager::Update();
+        GamePrefs::Save();  // what the frame before has changed, too
+    };
     engine::PanelAnimation::playSound = [](const std::string& name) { AudioManager::PlaySound(name); };
 }

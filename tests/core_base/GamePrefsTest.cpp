@@ -22,9 +22,9 @@ struct Settings {
     engine::LogCapture log;
 
     Settings() {
+        GamePrefs::Unload();
         fs::remove_all(folder);
         Files::SetPersistentFolder(folder);
-        GamePrefs::Unload();
     }
     ~Settings() {
         GamePrefs::SetSecureStore(nullptr);
@@ -57,7 +57,12 @@ TEST_CASE_FIXTURE(Settings, "settings survive a restart, whatever they hold") {
     }
     CHECK_FALSE(GamePrefs::HasKey("email"));
     GamePrefs::DeleteAll();
+    GamePrefs::Save();
     CHECK(fs::file_size(file) == 0);
+    fs::remove(file);
+    GamePrefs::DeleteKey("plain");
+    GamePrefs::Save();
+    CHECK_FALSE(fs::exists(file));  // nothing has changed, so nothing is written
 }
 
 TEST_CASE_FIXTURE(Settings, "values read as their types, or as the default") {
@@ -76,6 +81,7 @@ TEST_CASE_FIXTURE(Settings, "values read as their types, or as the default") {
 TEST_CASE_FIXTURE(Settings, "a damaged file is kept, and what can be read of it is used") {
     GamePrefs::SetInt("a", 1);
     GamePrefs::SetInt("b", 2);
+    GamePrefs::Save();
     std::string bytes = *Files::Read(file);
     bytes.resize(bytes.size() - 3);
     std::ofstream(file) << bytes;
@@ -93,10 +99,12 @@ TEST_CASE_FIXTURE(Settings, "a damaged file is kept, and what can be read of it 
 
 TEST_CASE_FIXTURE(Settings, "the password never reaches a file") {
     const auto keyring = std::make_shared<engine::MemorySecureStore>();
+    int number = 0;
     for (const auto& store : {keyring, std::shared_ptr<engine::MemorySecureStore>()}) {
         GamePrefs::SetSecureStore(store);
         GamePrefs::SetString("password", "hunter2");
-        GamePrefs::SetInt("other", 1);
+        GamePrefs::SetInt("other", ++number);
+        GamePrefs::Save();
         CHECK(GamePrefs::GetString("password") == "hunter2");
         const std::string content = *Files::Read(file);
         for (int shift = 0; shift < 256; ++shift) {
@@ -116,7 +124,10 @@ TEST_CASE_FIXTURE(Settings, "a kill while saving leaves a readable file") {
     for (int round = 0; round < 20; ++round) {
         const pid_t child = fork();
         if (child == 0) {
-            for (int i = 0;; ++i) GamePrefs::SetString("reply", std::string(200000, static_cast<char>('a' + i % 26)));
+            for (int i = 0;; ++i) {
+                GamePrefs::SetString("reply", std::string(200000, static_cast<char>('a' + i % 26)));
+                GamePrefs::Save();
+            }
         }
         usleep(static_cast<useconds_t>(5000 + 3000 * round));
         kill(child, SIGKILL);

@@ -1,10 +1,14 @@
 #include <doctest/doctest.h>
+#include <unistd.h>
 
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "core/base/GamePrefs.h"
+#include "core/base/Loc.h"
 #include "engine/base/Files.h"
+#include "engine/base/Localization.h"
 #include "engine/base/Regex.h"
 
 using engine::Files;
@@ -52,6 +56,36 @@ TEST_CASE("every term that the code names has an English text") {
             }
     }
     CHECK(found >= 375);
+}
+
+TEST_CASE("the desktop's language is the first one, and the player's choice outlives the run") {
+    using engine::Localization;
+    const fs::path folder = fs::temp_directory_path() / ("language-test-" + std::to_string(getpid()));
+    GamePrefs::Unload();
+    Files::SetPersistentFolder(folder);
+    const std::string before = std::getenv("LC_ALL") ? std::getenv("LC_ALL") : "";
+    const std::pair<const char*, const char*> locales[] = {
+        {"de_DE.UTF-8", "de"}, {"nb_NO", "no"}, {"C.UTF-8", "en"}, {"xx_XX", "en"}, {"pt_BR@euro", "pt"}};
+    for (const auto& [locale, code] : locales) {
+        GamePrefs::DeleteAll();
+        setenv("LC_ALL", locale, 1);
+        Loc::UseChosenLanguage();
+        CHECK(Localization::Language() == code);
+    }
+    for (const std::string& name : Localization::Names()) {
+        CHECK_MESSAGE(Localization::SetLanguageByName(name), name);
+        CHECK(Localization::Names().at(size_t(Localization::Index())) == name);
+    }
+    GamePrefs::Unload();
+    Localization::SetLanguage("en");
+    GamePrefs::SetString("language", "vi");
+    Loc::UseChosenLanguage();
+    CHECK(Localization::Language() == "vi");
+    Localization::SetLanguage("en");
+    before.empty() ? unsetenv("LC_ALL") : setenv("LC_ALL", before.c_str(), 1);
+    GamePrefs::Unload();
+    Files::SetPersistentFolder({});
+    fs::remove_all(folder);
 }
 
 TEST_CASE("a translation has the same places for values as the English text") {

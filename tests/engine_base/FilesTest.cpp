@@ -58,7 +58,6 @@ TEST_CASE_FIXTURE(ShippedFolder, "a file is replaced whole, and a failure leaves
 TEST_CASE_FIXTURE(ShippedFolder, "a text follows the language, with English where a translation is missing") {
     int changes = 0;
     const Subscription listening = Localization::Changed().Add([&] { ++changes; });
-    CHECK(Localization::Languages() == std::vector<std::string>{"ar", "en"});
     CHECK(Localization::Text("A") == "one");
     CHECK_FALSE(Localization::SetLanguage("../en"));
     CHECK(Localization::SetLanguage("AR"));

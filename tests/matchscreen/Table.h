@@ -1,9 +1,8 @@
 #pragma once
 #include <string>
 
+#include "GameLayers.h"
 #include "cardmodel/SpecificCard.h"
-#include "cardsets/CardSets.h"
-#include "core/RegisterCore.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "engine/base/Files.h"
@@ -12,8 +11,6 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchSession.h"
-#include "matchscreen/RegisterMatchScreen.h"
-#include "presentation/RegisterPresentation.h"
 
 // A match between two starter decks on a small screen, played with the pointer.
 struct Table : engine::Driver {
@@ -23,9 +20,7 @@ struct Table : engine::Driver {
         GamePrefs::DeleteAll();
         GamePrefs::SetInt("showHelp", 0);
         GamePrefs::SetInt("atmosphericeffects", 0);
-        static const bool isReady =
-            (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterMatchScreen(), true);
-        (void)isReady;
+        RegisterGameLayers();
         engine::Random::Seed(4);
         MatchSession::Instance().playerDeck = MatchSession::ParseDeck(hero);
         MatchSession::Instance().enemyDeck = MatchSession::ParseDeck(opponent);

@@ -1,6 +1,7 @@
 #include "presentation/CardFace.h"
 
 #include "Cards.h"
+#include "cardsets/CardSets.h"
 #include "engine/base/Strings.h"
 #include "presentation/CardArt.h"
 #include "presentation/CardComposite2.h"

@@ -1,13 +1,13 @@
 #include <doctest/doctest.h>
 
-#include "core/RegisterCore.h"
+#include "GameLayers.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Driver.h"
 #include "presentation/ProfilerTests.h"
 
 TEST_CASE("The timing scene measures both runs") {
     engine::Driver driver(640, 360);
-    RegisterCore();
+    RegisterGameLayers();
     auto* object = engine::SceneObject::Create("Timing");
     auto* tests = object->Add<ProfilerTests>();
     tests->message = object->Add<engine::Text>();

@@ -1,35 +1,27 @@
 #include <cstdio>
 #include <string>
 
-#include "cardsets/CardSets.h"
-#include "core/RegisterCore.h"
+#include "GameLayers.h"
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Driver.h"
-#include "matchscreen/RegisterMatchScreen.h"
-#include "presentation/RegisterPresentation.h"
 
 // scenecheck                                   lists the mistakes of all scenes and templates; fails if there are any
 // scenecheck SCENE FILE.png [WIDTH HEIGHT]     takes a picture of a scene, one second after it opened
 int main(int count, char** arguments) {
     using namespace engine;
     try {
-        LoadCardSets();
         if (count >= 3) {
             const int width = count > 4 ? std::stoi(arguments[3]) : 1920,
                       height = count > 4 ? std::stoi(arguments[4]) : 1080;
             Driver driver(width, height);
-            RegisterCore();
-            RegisterPresentation();
-            RegisterMatchScreen();
+            RegisterGameLayers();
             driver.Load(arguments[1]);
             driver.Wait(1);
             driver.SavePicture(arguments[2]);
             return 0;
         }
         Driver driver;
-        RegisterCore();
-        RegisterPresentation();
-        RegisterMatchScreen();
+        RegisterGameLayers();
         int mistakes = 0;
         const auto report = [&](const std::vector<std::string>& found) {
             for (const std::string& mistake : found) std::printf("%s\n", mistake.c_str());

@@ -24,6 +24,8 @@ constexpr std::string_view KEY_START = "<k>", BETWEEN = "</k><v>", RECORD_END = 
 
 struct Store {
     std::vector<std::pair<std::string, std::string>> prefs;  // in the order in which they were first set
+    fs::path path;
+    bool hasChanged = false;
     // The file holds something that could neither be read nor be set aside, so it must not be overwritten.
     bool keepFile = false;
 
@@ -35,8 +37,6 @@ struct Store {
 
 std::optional<Store> instance;
 std::shared_ptr<engine::SecureStore> keyring = std::make_shared<engine::MemorySecureStore>();
-
-fs::path FilePath() { return Files::PersistentFolder() / "prefs.dat"; }
 
 // Server replies are stored as values, so a text may hold what separates the records. A mark after "</" keeps
 // it from being taken for that; texts that hold the mark already get one more.
@@ -111,7 +111,8 @@ bool ReadRecords(std::string_view text, Store& store) {
     return complete;
 }
 
-void SetAside(const fs::path& path, Store& store) {
+void SetAside(Store& store) {
+    const fs::path& path = store.path;
     fs::path aside = path;
     for (int n = 1; fs::exists(aside); ++n) aside = fmt::format("{}.damaged{}", path.string(), n);
     std::error_code error;
@@ -125,18 +126,18 @@ void SetAside(const fs::path& path, Store& store) {
 }
 
 void Load(Store& store) {
-    const fs::path path = FilePath();
+    store.path = Files::PersistentFolder() / "prefs.dat";
     try {
-        const auto bytes = Files::Read(path);
+        const auto bytes = Files::Read(store.path);
         if (!bytes) return;
-        Log::Info("Loading GamePrefs from {}", path.string());
+        Log::Info("Loading GamePrefs from {}", store.path.string());
         const auto units = DecodeUnits(*bytes);
         if (units && ReadRecords(engine::ToUtf8(GamePrefs::Scramble(*units, -SHIFT)), store)) return;
     } catch (const std::system_error& error) {
         Log::Error("{}", error.what());
     }
-    SetAside(path, store);
-    if (!store.prefs.empty()) GamePrefs::Save();  // what could be read must not wait for the next change
+    SetAside(store);
+    store.hasChanged = !store.prefs.empty();  // what could be read must not wait for the next change
 }
 
 Store& Prefs() {
@@ -182,11 +183,13 @@ void GamePrefs::SetString(std::string_view key, std::string_view value) {
         if (!keyring->Set(std::string(key), std::string(value))) Log::Error("The keyring did not take the password");
         return;
     }
-    if (std::string* old = Prefs().Find(key))
+    std::string* old = Prefs().Find(key);
+    if (old && *old == value) return;
+    if (old)
         *old = value;
     else
         instance->prefs.emplace_back(key, value);
-    Save();
+    instance->hasChanged = true;
 }
 
 void GamePrefs::SetInt(std::string_view key, int value) { SetString(key, std::to_string(value)); }
@@ -195,23 +198,24 @@ void GamePrefs::SetBool(std::string_view key, bool value) { SetString(key, value
 
 void GamePrefs::DeleteKey(std::string_view key) {
     if (key == CREDENTIAL) return RemoveCredential();
-    std::erase_if(Prefs().prefs, [&](const auto& entry) { return entry.first == key; });
-    Save();
+    if (std::erase_if(Prefs().prefs, [&](const auto& entry) { return entry.first == key; }))
+        instance->hasChanged = true;
 }
 
 void GamePrefs::DeleteAll() {
     RemoveCredential();
     Prefs().prefs.clear();
-    Save();
+    instance->hasChanged = true;
 }
 
 void GamePrefs::Save() {
+    if (!instance || !std::exchange(instance->hasChanged, false)) return;
     std::string text;
-    for (const auto& [key, value] : Prefs().prefs)
+    for (const auto& [key, value] : instance->prefs)
         text.append(KEY_START).append(Protect(key)).append(BETWEEN).append(Protect(value)).append(RECORD_END);
     if (instance->keepFile) return Log::Error("Settings are not saved: the damaged settings file stands in the way");
     try {
-        Files::Write(FilePath(), EncodeUnits(Scramble(engine::ToUtf16(text), SHIFT)));
+        Files::Write(instance->path, EncodeUnits(Scramble(engine::ToUtf16(text), SHIFT)));
     } catch (const std::system_error& error) {
         Log::Error("Settings are not saved: {}", error.what());
     }
@@ -222,7 +226,10 @@ void GamePrefs::Setup() {
     Load(instance.emplace());
 }
 
-void GamePrefs::Unload() { instance.reset(); }
+void GamePrefs::Unload() {
+    Save();
+    instance.reset();
+}
 
 void GamePrefs::SetSecureStore(std::shared_ptr<engine::SecureStore> store) {
     keyring = store ? std::move(store) : std::make_shared<engine::MemorySecureStore>();

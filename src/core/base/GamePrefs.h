@@ -7,8 +7,8 @@
 #include "engine/base/SecureStore.h"
 
 // The player's settings, and the server replies that allow offline play: texts by key, kept in memory and
-// written to "prefs.dat" in the persistent folder at every change. The key "password" goes to the desktop's
-// keyring; without one it is remembered for this run only, never in a file.
+// written to "prefs.dat" in the persistent folder once a frame when something has changed. The key "password" goes to
+// the desktop's keyring; without one it is remembered for this run only, never in a file.
 class GamePrefs {
 public:
     static std::string GetString(std::string_view key, std::string_view defaultValue = "");
@@ -26,10 +26,11 @@ public:
     static void DeleteKey(std::string_view key);
     static void DeleteAll();
 
+    // Writes the file when something has changed. The frame does it; call it before the program ends.
     static void Save();
     // Reads the file on first use; every operation calls it.
     static void Setup();
-    // Forgets everything in memory, so that the next use reads the file again. For tests.
+    // Saves, and forgets everything in memory, so that the next use reads the file again. For tests.
     static void Unload();
 
     // The keyring, given at start; null forgets the credential and remembers the next one for this run.

@@ -3,11 +3,21 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "core/base/GamePrefs.h"
 #include "engine/base/Localization.h"
 
 std::string Loc::TextOrTerm(std::string_view term) {
     std::string text = engine::Localization::Text(term);
     return text.empty() ? std::string(term) : text;
+}
+
+void Loc::UseChosenLanguage() {
+    using engine::Localization;
+    constexpr std::string_view KEY = "language";
+    if (!Localization::SetLanguage(GamePrefs::GetString(KEY, Localization::DesktopLanguage())))
+        Localization::SetLanguage("en");
+    static const engine::Subscription remembering =
+        Localization::Changed().Add([KEY] { GamePrefs::SetString(KEY, Localization::Language()); });
 }
 
 std::string Loc::Fill(std::string_view text, const std::vector<std::string>& values) {

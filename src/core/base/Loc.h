@@ -24,6 +24,9 @@ public:
         return Fill(text, {fmt::format("{}", args)...});
     }
 
+    // The language that the player chose, else the desktop's, else English; every later choice is remembered. At start.
+    static void UseChosenLanguage();
+
 private:
     static std::string TextOrTerm(std::string_view term);
     static std::string Fill(std::string_view text, const std::vector<std::string>& values);

@@ -1,6 +1,8 @@
 #include "engine/base/Localization.h"
 
+#include <algorithm>
 #include <array>
+#include <cstdlib>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -12,6 +14,16 @@ namespace engine {
 namespace {
 
 constexpr std::string_view FOLDER = "localization/", ENDING = ".json", ENGLISH = "en";
+
+struct Choice {
+    std::string_view name, code;
+};
+constexpr std::array<Choice, 19> CHOICE = {{
+    {"Chinese", "zh"}, {"Czech", "cs"},     {"Dutch", "nl"},      {"English", "en"},    {"Filipino", "fil"},
+    {"French", "fr"},  {"German", "de"},    {"Indonesian", "id"}, {"Italian", "it"},    {"Japanese", "ja"},
+    {"Korean", "ko"},  {"Norwegian", "no"}, {"Polish", "pl"},     {"Portuguese", "pt"}, {"Russian", "ru"},
+    {"Spanish", "es"}, {"Swedish", "sv"},   {"Thai", "th"},       {"Vietnamese", "vi"},
+}};
 
 using Terms = std::map<std::string, std::string, std::less<>>;
 
@@ -66,12 +78,37 @@ bool Localization::SetLanguage(std::string_view code) {
     return true;
 }
 
-std::vector<std::string> Localization::Languages() {
-    std::vector<std::string> codes;
-    for (const std::string& path : Files::List(FOLDER))
-        if (path.ends_with(ENDING))
-            codes.push_back(path.substr(FOLDER.size(), path.size() - FOLDER.size() - ENDING.size()));
-    return codes;
+const std::vector<std::string>& Localization::Names() {
+    static const std::vector<std::string> names = [] {
+        std::vector<std::string> result;
+        for (const auto& language : CHOICE) result.emplace_back(language.name);
+        return result;
+    }();
+    return names;
+}
+
+int Localization::Index() {
+    const auto found = std::ranges::find(CHOICE, current, &Choice::code);
+    return found == CHOICE.end() ? -1 : int(found - CHOICE.begin());
+}
+
+bool Localization::SetLanguageByName(std::string_view name) {
+    const auto found = std::ranges::find(CHOICE, name, &Choice::name);
+    return found != CHOICE.end() && SetLanguage(found->code);
+}
+
+std::string Localization::DesktopLanguage() {
+    // In the order in which they count; the first one that is set decides.
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (!value || !*value) continue;
+        const std::string_view locale(value);  // such as "pt_BR.UTF-8"
+        const std::string code = ToLower(locale.substr(0, locale.find_first_of("_.@")));
+        if (code == "c" || code == "posix") break;
+        if (code == "nb" || code == "nn") return "no";
+        return code == "tl" ? "fil" : code;
+    }
+    return std::string(ENGLISH);
 }
 
 bool Localization::IsRightToLeft(std::string_view code) {

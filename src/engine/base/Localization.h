@@ -20,7 +20,13 @@ public:
     static const std::string& Language();
     // False, and no change, when there is no file for the language.
     static bool SetLanguage(std::string_view code);
-    static std::vector<std::string> Languages();
+    // The languages that players choose from, by their English names and in the order of their lists.
+    static const std::vector<std::string>& Names();
+    // The current language's place in Names(); -1 when it is none of them.
+    static int Index();
+    static bool SetLanguageByName(std::string_view name);
+    // The code of the language that the desktop is set to, whether or not there are texts in it.
+    static std::string DesktopLanguage();
     static bool IsRightToLeft(std::string_view code);
 
     static Signal<>& Changed();

@@ -1,0 +1,18 @@
+#include "GameLayers.h"
+
+#include "cardsets/CardSets.h"
+#include "core/RegisterCore.h"
+#include "matchscreen/RegisterMatchScreen.h"
+#include "presentation/RegisterPresentation.h"
+
+void RegisterGameLayers() {
+    static const bool isDone = [] {
+        LoadCardSets();
+        // From below; a new layer adds its line here.
+        RegisterCore();
+        RegisterPresentation();
+        RegisterMatchScreen();
+        return true;
+    }();
+    (void)isDone;
+}
