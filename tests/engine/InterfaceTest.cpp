@@ -136,6 +136,11 @@ TEST_CASE("A text field edits as players expect") {
     CHECK(!field.IsFocused());
     screen.Type("lost");
     CHECK(field.Value() == "x");
+    const Subscription chat = field.submitted.Add([&](const std::string&) { field.Activate(); });
+    field.Activate();
+    screen.Key(Key::Enter);
+    screen.Type("next");
+    CHECK(field.Value() == "next");
 
     field.multiLine = true;
     field.limit = 0;

@@ -43,6 +43,9 @@ TEST_CASE("Tags shape the text, and what is no tag of ours stays as written") {
         CAPTURE(written);
         CHECK(Shown(*TextLayout::Make(written, Style())) == shown);
     }
+    for (const char* name : {"<b>me</b>", "<size=9999%>X", "ends with <", "<\u2060b>"})
+        CHECK(Shown(*TextLayout::Make("<b>" + EscapeMarkup(name) + "b>", Style())) == std::string(name) + "b>");
+    CHECK(TextLayout::Make("<size=9999%>X", Style())->Size().y < 200);
     TextStyle plain = Style();
     plain.tags = false;
     CHECK(Shown(*TextLayout::Make("<b>me</b>", plain)) == "<b>me</b>");

@@ -17,6 +17,9 @@ struct Open {
     TextAlign align{};
 };
 
+// Behind a "<" that opens no tag. A word joiner: nothing is seen where such a text is shown without tags.
+constexpr char32_t ESCAPE = U'\u2060';
+
 constexpr std::pair<std::string_view, Tag> TAGS[] = {{"b", Tag::Bold},
                                                      {"i", Tag::Italic},
                                                      {"color", Tag::Color},
@@ -111,6 +114,10 @@ public:
     void Run(std::u32string_view text, bool tags) {
         for (size_t i = 0; i < text.size(); ++i) {
             if (text[i] == '<' && tags) {
+                if (i + 1 < text.size() && text[i + 1] == ESCAPE) {
+                    Append(text[i++], {});
+                    continue;
+                }
                 if (const size_t length = TakeTag(text.substr(i))) {
                     i += length - 1;
                     continue;
@@ -202,6 +209,8 @@ private:
 };
 
 }  // namespace
+
+std::string EscapeMarkup(std::string_view text) { return Replace(text, "<", "<\u2060"); }
 
 std::vector<TextParagraph> ParseMarkup(std::string_view text, bool tags) {
     Parser parser;

@@ -35,6 +35,10 @@ struct TextParagraph {
     bool ended = false;                                 // by a line break
 };
 
+// For a text that somebody else wrote, such as a name or a chat line, to be joined into one with tags: it is shown
+// letter for letter.
+std::string EscapeMarkup(std::string_view text);
+
 // At least one paragraph. Bytes that are no UTF-8 become U+FFFD.
 std::vector<TextParagraph> ParseMarkup(std::string_view text, bool tags);
 

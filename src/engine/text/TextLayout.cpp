@@ -40,7 +40,12 @@ namespace {
 
 float Units(int pango) { return float(pango) / PANGO_SCALE; }
 
-float SizeOf(const TextRun& run, float base) { return run.size ? run.size->In(base, base) : base; }
+// A tag enlarges a text or the distance of its lines at most so many times, so that none hides what follows.
+constexpr float MOST_TIMES = 4;
+
+float SizeOf(const TextRun& run, float base) {
+    return run.size ? std::min(run.size->In(base, base), base * MOST_TIMES) : base;
+}
 
 void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, const std::string& language) {
     PangoAttrList* attributes = pango_attr_list_new();
@@ -143,7 +148,8 @@ struct TextLayout::Arranger {
                 const Line& above = text.lines.back();
                 const auto& height = i ? paragraph.lineHeight : (&paragraph - 1)->breakHeight;
                 const float natural = (above.bottom - above.baseline + ascent) * style.lineSpacing;
-                baseline = above.baseline + (height ? height->In(fontSize, natural) : natural);
+                baseline =
+                    above.baseline + (height ? std::min(height->In(fontSize, natural), natural * MOST_TIMES) : natural);
             }
             const int first = character;
             character += CharactersIn(paragraph, size_t(line->start_index), size_t(line->start_index + line->length));

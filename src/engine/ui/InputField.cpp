@@ -199,8 +199,8 @@ bool InputField::OnStroke(const Input::Stroke& stroke) {
                 if (!readOnly) Insert(U"\n");
                 return true;
             }
+            Deactivate();  // first, as the handler of a chat line takes the keyboard again
             Guarded(Owner().name, [&] { submitted(value); });
-            Deactivate();
             return true;
         case Key::Escape:
             Deactivate();
