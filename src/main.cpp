@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "GameLayers.h"
-#include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
@@ -13,11 +12,12 @@
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Interface.h"
 #include "matchscreen/MatchSession.h"
+#include "wire/HomeServer.h"
 
 int main(int count, char** arguments) {
     using namespace engine;
     try {
-        BuildConfig::Load();
+        const auto stay = HomeServer::Configure();
         GamePrefs::SetSecureStore(std::make_shared<KeyringStore>());
         Loc::UseChosenLanguage();
         App& app = App::Get();

@@ -18,9 +18,19 @@ struct Account {
     std::string guildTag;  // empty: no guild
 };
 
+// What other families know of a player and his client is told at every login.
+struct Standing {
+    std::string guildId, guildTag, guildName, guildRole;  // empty: no guild
+    int guildPending = 0;                                 // who asked to join, for those that may answer
+    int unreadMail = 0, friendRequests = 0;
+};
+Standing StandingOf(Database& db, int player);
+
 Account LoadAccount(Database& db, int player);            // throws when there is none
 int FindPlayer(Database& db, std::string_view bareName);  // ignoring case; 0: none
 std::string DecoratedName(const Account& account);        // "+[ABC] Bob"
+void SetDeck(Database& db, int player,
+             const std::vector<int>& deck);  // the active one; whether he may, the caller knows
 
 // False, and no change, when he has less.
 bool PayGold(Database& db, int player, int amount);
@@ -28,6 +38,8 @@ bool PayVessarite(Database& db, int player, int amount);
 void GiveGold(Database& db, int player, int amount);
 void GiveVessarite(Database& db, int player, int amount);
 void GiveExperience(Database& db, int player, int amount);  // raises levels; what is left stays within the level
+int ExpForNextLevel(int level);
+void SetRating(Database& db, int player, int rating);
 
 std::vector<int> Cards(Database& db, int player);  // one id for each copy
 int CopiesOf(Database& db, int player, int card);

@@ -39,6 +39,7 @@ std::int64_t Database::Row::Big(std::size_t column) const {
 }
 
 std::int64_t Database::LastId() const { return sqlite3_last_insert_rowid(handle); }
+int Database::TotalChanges() const { return sqlite3_total_changes(handle); }
 int Database::Changes() const { return sqlite3_changes(handle); }
 
 sqlite3_stmt* Database::Prepare(std::string_view sql) {

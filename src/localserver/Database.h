@@ -49,6 +49,7 @@ public:
         return Changes();
     }
     std::int64_t LastId() const;  // of the row inserted last
+    int TotalChanges() const;     // rows changed since the file was opened
 
     // Undone unless Commit is called.
     class Transaction {

@@ -3,10 +3,13 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "localserver/Database.h"
 
 class RealTime;
+struct RealTimeHooks;
+struct Standing;
 
 // One opened request: who asks, and the lines of its text.
 struct Request {
@@ -33,7 +36,13 @@ using Endpoints = std::map<std::string, Endpoint, std::less<>>;
 struct Family {
     void (*createTables)(Database&);  // CREATE TABLE IF NOT EXISTS ...
     Endpoints endpoints;
+    // What else a family may have. Its part in the real-time link, asked for once, when all tables are there and no
+    // client is connected yet: also the place to open the rooms of matches that go on.
+    RealTimeHooks (*hooks)(Database&, RealTime&) = nullptr;
+    void (*describe)(Database&, int player, Standing&) = nullptr;  // fills in what it knows of a player
 };
+const std::vector<Family>& Families();  // all of them; Families.cpp is where a new one is added
+
 Family Accounts();  // login, login_refresh, create, edit_account, suggestnames, status, playerprofile
 Family Shop();      // merchant, buycard, sellcard, sellextras, iap
 Family SavedDecks();
@@ -44,5 +53,6 @@ Family GuildHall();
 Family Lobby();
 Family Tournaments();
 
-// Whatever a player wrote goes through it before it joins a reply: `separators` and line breaks become blanks.
+// Whatever a player wrote goes through it before it joins a reply: each of the `separators`, line breaks, "<" and ">"
+// become blanks.
 std::string Neutral(std::string_view text, std::string_view separators = "");

@@ -28,10 +28,12 @@ public:
     virtual void After(double seconds, std::function<void()> action) = 0;
 };
 
-// What the families do when something happens on the link.
+// What a family does when something happens on the link, each within a transaction. Every family hears everything and
+// looks after its own rooms: "game ..." is the lobby's, the others are chats. All may be left empty.
 struct RealTimeHooks {
     std::function<std::set<std::string>(int player)> roomsAtLogin;  // "Global", his guild's, a match that goes on
+    // join, quit, ping, cmd, chat, end, log. A Refusal thrown at a join is told to the client, who then has lost.
     std::function<void(int player, const std::string& command, const std::map<std::string, std::string>& parameters)>
-        command;                                                    // join, quit, ping, cmd, chat, end, log
+        command;
     std::function<void(int player, const std::string& room)> lost;  // the link of somebody in the room broke
 };

@@ -30,11 +30,21 @@ std::string BaseAddress(const nlohmann::json& config, const char* name) {
     return address.ends_with('/') ? address : address + '/';
 }
 
+// Named by the player; empty: not.
+std::filesystem::path ChosenFile() {
+    const char* file = std::getenv("ORVANTA_CONFIG");
+    return file ? file : "";
+}
+
+std::filesystem::path InstalledFile() { return Files::DataFolder() / "client.json"; }
+
 }  // namespace
 
-void BuildConfig::Load() {
-    const char* elsewhere = std::getenv("ORVANTA_CONFIG");
-    const auto path = elsewhere && *elsewhere ? std::filesystem::path(elsewhere) : Files::DataFolder() / "client.json";
+void BuildConfig::Load() { Load(ChosenFile().empty() ? InstalledFile() : ChosenFile()); }
+
+bool BuildConfig::IsServerNamed() { return !ChosenFile().empty() || std::filesystem::exists(InstalledFile()); }
+
+void BuildConfig::Load(const std::filesystem::path& path) {
     const auto bytes = Files::Read(path);
     if (!bytes) {
         engine::Log::Warning("There is no {}: the game can only be played offline", path.string());
@@ -45,6 +55,7 @@ void BuildConfig::Load() {
         url = BaseAddress(config, "server");
         cardsBaseUrl = BaseAddress(config, "contentHost");
         siteDomain = config.value("siteDomain", "");
+        enableTournament = config.value("enableTournament", enableTournament);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
         const std::string key = config.value("signingKey", "");

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <filesystem>
 #include <optional>
 #include <string>
 #include <vector>
@@ -34,6 +35,8 @@ struct BuildConfig {
     // "client.json" in the data folder. Call it once, at start. Without the file the game can only be played
     // offline. A file that cannot be used throws.
     static void Load();
+    static void Load(const std::filesystem::path& file);
+    static bool IsServerNamed();  // by one of the two files
 };
 
 struct BuildStamp {

@@ -3,6 +3,8 @@
 #include <libsecret/secret.h>
 
 #include <chrono>
+#include <cstdlib>
+#include <filesystem>
 #include <functional>
 #include <future>
 #include <memory>
@@ -64,8 +66,14 @@ struct Conversation {
     }
 };
 
+// A folder of settings of its own has credentials of its own, so that two players can share a desktop.
+std::string Application() {
+    const char* home = std::getenv("ORVANTA_HOME");
+    return home && *home ? "orvanta " + std::filesystem::absolute(home).string() : "orvanta";
+}
+
 Attributes Key(const std::string& key) {
-    return {secret_attributes_build(&SCHEMA, "application", "orvanta", "key", key.c_str(), nullptr),
+    return {secret_attributes_build(&SCHEMA, "application", Application().c_str(), "key", key.c_str(), nullptr),
             g_hash_table_unref};
 }
 

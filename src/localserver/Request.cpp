@@ -1,0 +1,37 @@
+#include <algorithm>
+
+#include "engine/base/Strings.h"
+#include "engine/net/Crypto.h"
+#include "localserver/Endpoints.h"
+
+std::string Request::Text(std::string_view key) const {
+    const auto field = fields.find(key);
+    return field == fields.end() ? "" : field->second;
+}
+
+std::string Request::Decoded(std::string_view key) const {
+    const std::string text = Text(key);
+    std::string decoded;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const auto byte = text[i] == '%' ? engine::FromHex(std::string_view(text).substr(i + 1, 2)) : std::nullopt;
+        if (byte && byte->size() == 1) i += 2;
+        decoded += byte && byte->size() == 1 ? byte->front() : text[i];
+    }
+    return decoded;
+}
+
+int Request::Number(std::string_view key, int otherwise) const {
+    return engine::ParseInt(Text(key)).value_or(otherwise);
+}
+
+std::string Neutral(std::string_view text, std::string_view separators) {
+    std::string neutral(text);
+    std::ranges::replace_if(
+        neutral,
+        [&](char c) {
+            return static_cast<unsigned char>(c) < ' ' || c == '\x7f' || c == '<' || c == '>' ||
+                   separators.find(c) != separators.npos;
+        },
+        ' ');
+    return neutral;
+}

@@ -1,0 +1,88 @@
+#include "localserver/SealedRequests.h"
+
+#include <charconv>
+#include <chrono>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "core/base/BuildConfig.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "localserver/Sessions.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::int64_t TOLERANCE = 300;  // seconds between a client's clock and this one
+
+std::int64_t Now() { return std::chrono::duration_cast<std::chrono::seconds>(Clock::Now().time_since_epoch()).count(); }
+
+// What somebody without a login may ask for. Others get an error text and not "KO", which would throw a player out of
+// his offline game.
+bool IsOpenToAll(std::string_view script) { return script == "login.php" || script == "news4.php"; }
+
+std::map<std::string, std::string, std::less<>> ReadLines(std::string_view text) {
+    std::map<std::string, std::string, std::less<>> fields;
+    for (const std::string& line : Split(text, "\n"))
+        if (const auto equals = line.find('='); equals != line.npos)
+            fields[line.substr(0, equals)] = line.substr(equals + 1);
+    return fields;
+}
+
+}  // namespace
+
+SealedRequests::SealedRequests(Database& db, RealTime& realTime) : db(db), realTime(realTime) {
+    for (const Family& family : Families()) endpoints.insert(family.endpoints.begin(), family.endpoints.end());
+    db.Run("CREATE TABLE IF NOT EXISTS nonces (nonce TEXT PRIMARY KEY, time INTEGER) WITHOUT ROWID");
+    for (const auto& row : db.Query("SELECT nonce, time FROM nonces")) nonces.emplace(row.Text(0), row.Big(1));
+}
+
+std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& fields, const std::string& host) {
+    const auto session = fields.token.empty() ? std::optional(Session()) : Session::Find(db, fields.token);
+    if (!session) return "KO";
+    const auto buildKey = BuildStamp::Bytes();
+    if (!buildKey) throw std::runtime_error("the server has no signing key");
+    const SealKeys keys = SealKeys::Derive(std::string(buildKey->begin(), buildKey->end()), session->key);
+    const auto text = Seal::Open(fields, keys);
+    if (!text) return "RT";
+
+    const std::int64_t now = Now();
+    std::int64_t time = 0;
+    std::from_chars(fields.ts.data(), fields.ts.data() + fields.ts.size(), time);
+    if (time < now - TOLERANCE || time > now + TOLERANCE) return "TS " + std::to_string(now);
+    ForgetNonces(now);
+    if (!nonces.emplace(fields.nonce, time).second) return "RT";
+
+    Request request{session->player, ReadLines(*text), host, db, realTime};
+    std::string answer;
+    try {
+        Database::Transaction transaction(db);
+        const int before = db.TotalChanges();
+        answer = Dispatch(script, request);
+        // A request that changed something must not work twice, not even after this server was restarted.
+        if (db.TotalChanges() != before) db.Run("INSERT INTO nonces (nonce, time) VALUES (?, ?)", fields.nonce, time);
+        transaction.Commit();
+    } catch (const Refusal& refusal) {
+        answer = refusal.text;
+    } catch (const std::exception& error) {
+        Log::Error("{}: {}", script, error.what());
+        answer = "Error: the server could not do this";
+    }
+    return Seal::Reply(answer, keys);
+}
+
+std::string SealedRequests::Dispatch(std::string_view script, Request& request) {
+    if (!request.player && !IsOpenToAll(script)) throw Refusal{"Error: please log in first"};
+    const auto endpoint = endpoints.find(script);
+    if (endpoint == endpoints.end()) throw Refusal{"Error: this server does not know " + Neutral(script)};
+    return endpoint->second(request);
+}
+
+void SealedRequests::ForgetNonces(std::int64_t now) {
+    if (now < lastForgotten + 60) return;
+    lastForgotten = now;
+    std::erase_if(nonces, [&](const auto& nonce) { return nonce.second < now - TOLERANCE; });
+    db.Run("DELETE FROM nonces WHERE time < ?", now - TOLERANCE);
+}
