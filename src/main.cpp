@@ -11,7 +11,9 @@
 #include "engine/net/KeyringStore.h"
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Interface.h"
-#include "matchscreen/MatchSession.h"
+#include "match/DeckText.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
 #include "wire/HomeServer.h"
 
 int main(int count, char** arguments) {
@@ -24,14 +26,15 @@ int main(int count, char** arguments) {
         app.Open({.width = 1600, .height = 900});
         Interface::Install();
         RegisterGameLayers();
+        GameManager::Start();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
         // game [SCENE], or the heroes of a match against the computer: game boris serena
         const std::string wanted = count > 1 ? arguments[1] : "Gameplay";
         const bool isScene = Scenes::Exists(wanted);
         if (!isScene) {
-            MatchSession::Instance().playerDeck = MatchSession::ParseDeck(wanted);
-            if (count > 2) MatchSession::Instance().enemyDeck = MatchSession::ParseDeck(arguments[2]);
+            GameManager::decks.playerDeck = DeckText::Parse(wanted);
+            if (count > 2) GameManager::decks.enemyDeck = DeckText::Parse(arguments[2]);
         }
         if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;
         app.Run();

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "matchscreen/MatchSession.h"
+#include "server/GameManager.h"
 
 using namespace engine;
 
@@ -49,7 +49,7 @@ void AvatarMessage::Show() {
 }
 
 void AvatarMessage::OnNext() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     if (lines.empty()) return;
     const auto heard = std::move(lines.front().heard);
     lines.pop_front();
@@ -58,7 +58,7 @@ void AvatarMessage::OnNext() {
 }
 
 void AvatarMessage::OnSkip() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     const auto skipped = std::exchange(lines, {});
     Show();
     for (const Line& line : skipped)

@@ -6,6 +6,7 @@
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/Gameplay.h"
+#include "server/GameManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -40,6 +41,7 @@ void CameraControl::OnStart() {
     GetTransform().SetLocalPosition(pose.position);
     GetTransform().SetLocalEuler({pose.pitch, 180, 0});
     curPosition = Position::All;
+    GameManager::screenManagerObject = &Owner();  // for swipes
 }
 
 void CameraControl::MoveCamera(CameraPosition target) {
@@ -106,4 +108,9 @@ glm::vec3 CameraControl::GetShowCardRot(Card card) {
     if (card->IsLocation() && !card->IsPlayedFaceDown)
         return card->OwnerSide == OwnerSideEnum::Player ? glm::vec3(0, 270, 90) : glm::vec3(0, 90, 270);
     return FACE;
+}
+
+void CameraControl::Describe(Type<CameraControl>& type) {
+    type.Call("OnSwipeUp", &CameraControl::OnSwipeUp);
+    type.Call("OnSwipeDown", &CameraControl::OnSwipeDown);
 }

@@ -2,7 +2,7 @@
 #include "cardmodel/Card.h"
 #include "engine/scene/SceneObject.h"
 
-// Moves the board's camera between fixed poses: keys 1 to 4 and the wheel.
+// Moves the board's camera between fixed poses: keys 1 to 4, the wheel, and swipes.
 class CameraControl : public engine::Component {
 public:
     enum class CameraPosition { All, Player, Hand, Hero, Enemy, EnemyHand };
@@ -18,5 +18,7 @@ public:
 
     void OnStart() override;
     void OnFrame(float) override;
-    static void Describe(engine::Type<CameraControl>&) {}
+    void OnSwipeUp() { CycleCameraDown(); }
+    void OnSwipeDown() { CycleCamera(); }
+    static void Describe(engine::Type<CameraControl>& type);
 };

@@ -7,9 +7,9 @@
 #include "matchscreen/CardEffects.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/VisualEffect.h"
+#include "server/GameManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -84,7 +84,7 @@ Routine Show(MatchScreen::AttackShow show) {
         game->BlockInput(true);
         co_yield NextFrame;
         co_yield wasLookingAtCard ? 0.5f : 0.1f;
-        Clock::SetTimeScale(MatchSession::Instance().gameSpeed);
+        Clock::SetTimeScale(GameManager::gameSpeed);
         for (const bool isStrikeBack : {show.targetStrikesFirst, !show.targetStrikesFirst}) {
             const Card striker = isStrikeBack ? show.target : show.attacker,
                        struck = isStrikeBack ? show.attacker : show.target;

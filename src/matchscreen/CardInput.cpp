@@ -4,10 +4,11 @@
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/UIDragCard.h"
+#include "server/GameManager.h"
+#include "server/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -65,9 +66,8 @@ void CardObject::GoBack() {
 void CardObject::OnFrame(float seconds) {
     if (onPress && glm::distance(GetTransform().Position(), firstClickPos) > DRAG_START) {
         onPress = false;
-        MatchSession& session = MatchSession::Instance();
-        session.isCardDraging = true;
-        session.cardDragingObj = &Owner();
+        GameManager::match.isCardDraging = true;
+        GameManager::match.cardDragingObj = &Owner();
         Popup::Hide();
         if (GameModel::CurGameState() == GameState::action) StartingDrag();
     }
@@ -77,7 +77,7 @@ void CardObject::OnFrame(float seconds) {
 
 void CardObject::OnPointerDown(PointerEvent& event) {
     Gameplay* game = Gameplay::Instance();
-    if (!game || event.button != MouseButton::Left || MatchSession::Instance().buttonPressCountdown > 0) return;
+    if (!game || event.button != MouseButton::Left || GameManager::buttonPressCountdown > 0) return;
     onPress = false;
     Dragger().SetEnabled(false);
     firstClickPos = GetTransform().Position();
@@ -87,7 +87,7 @@ void CardObject::OnPointerDown(PointerEvent& event) {
     const bool isTargeting = GameModel::CurGameState() == GameState::target;
     if (data.Attacker == card && isTargeting && data.TargetsNeeded > 0 && !game->clickedCard)
         return StartTargetingLines();
-    MatchSession::Instance().isCardDraging = false;
+    GameManager::match.isCardDraging = false;
     if (Owner().Parent()) {
         firstClickPos = GetTransform().LocalPosition();
         return;
@@ -125,9 +125,8 @@ void CardObject::OnDrag(PointerEvent& event) {
         const CardList targets = card->GetAbilityTargets();
         if (targets.IsEmpty() || IsOutOfReach(targets.First())) return;
     }
-    MatchSession& session = MatchSession::Instance();
-    session.isCardDraging = true;
-    session.cardDragingObj = &Owner();
+    GameManager::match.isCardDraging = true;
+    GameManager::match.cardDragingObj = &Owner();
     Popup::Hide();
     if (GameModel::CurGameState() == GameState::action) StartingDrag();
 }
@@ -176,7 +175,7 @@ void CardObject::StartingDrag() {
 
 void CardObject::OnPointerUp(PointerEvent& event) {
     Gameplay* game = Gameplay::Instance();
-    if (!game || event.button != MouseButton::Left || MatchSession::Instance().buttonPressCountdown > 0) return;
+    if (!game || event.button != MouseButton::Left || GameManager::buttonPressCountdown > 0) return;
     const bool wasDragged = event.dragging;
     if (!MayPlay()) {
         if (!wasDragged) Zoom();
@@ -184,10 +183,9 @@ void CardObject::OnPointerUp(PointerEvent& event) {
     }
     const bool wasLifted = onPress || Dragger().IsEnabled();
     onPress = false;
-    MatchSession& session = MatchSession::Instance();
-    if (session.cardDragingObj.Get() == &Owner()) {
-        session.isCardDraging = false;
-        session.cardDragingObj = nullptr;
+    if (GameManager::match.cardDragingObj.Get() == &Owner()) {
+        GameManager::match.isCardDraging = false;
+        GameManager::match.cardDragingObj = nullptr;
     }
     const bool hasMoved = Dragger().IsEnabled() && DidCardMove() && wasDragged;
     const GameData& data = GameModel::Data();

@@ -3,9 +3,9 @@
 #include "match/GameModel.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/TargetingLine.h"
 #include "matchscreen/UIDragCard.h"
+#include "server/GameManager.h"
 
 using namespace engine;
 
@@ -23,7 +23,7 @@ Routine PointLater(CardObject* from, Card target) {
     const GameData& data = GameModel::Data();
     const Ref<CardObject> aim = CardObject::Of(target);
     if (data.TargetsNeeded <= 0 || !aim) co_return;
-    const float second = MatchSession::Instance().oneSecond;
+    const float second = GameManager::oneSecond;
     TargetingLine::Create(from->Owner(), data.IsAttacking)->PointAt(aim->Owner(), second * 0.5f);
     co_yield second * 0.4f;
     if (aim) aim->SetHighlightColor(data.IsAttacking ? "red" : "purple");

@@ -5,13 +5,14 @@
 #include "cardmodel/CardIds.h"
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
-#include "core/SessionHooks.h"
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
 #include "match/MatchStats.h"
-#include "matchscreen/MatchSession.h"
+#include "matchscreen/Practice.h"
 #include "presentation/cards/CardText.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
 
 using namespace engine;
 
@@ -61,7 +62,7 @@ void EndGame::ShowStatistics() {
 void EndGame::OfferHeroes() {
     std::vector<std::string> names{Loc::T("GAME_ANY_HERO")};
     for (int hero = 1; hero <= HEROES; ++hero) names.push_back(HeroName(hero));
-    currentHero = CardIds::GetNormalizedHero(MatchSession::Instance().playerDeck, false);
+    currentHero = CardIds::GetNormalizedHero(GameManager::decks.playerDeck, false);
     opponentsHero->SetItems(names);
     opponentsHero->Select(0, false);
     names.erase(names.begin());
@@ -80,15 +81,15 @@ void EndGame::ShowHeroes() {
 
 // Who stays with the hero keeps the deck, too.
 void EndGame::OnButtonOK() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     AudioManager::Instance().Stop(false);
     const int hero = playersHero->Selected() + 1;
-    MatchSession::Instance().ChoosePractice(hero == currentHero ? 0 : hero, opponentsHero->Selected());
-    SessionHooks::LoadScene("Gameplay");
+    Practice::Choose(hero == currentHero ? 0 : hero, opponentsHero->Selected());
+    GameManager::LoadScene("Gameplay");
 }
 
 void EndGame::OnButtonQuit() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     App::Get().Quit();
 }
 

@@ -19,11 +19,13 @@
 #include "matchscreen/CardObjectFactory.h"
 #include "matchscreen/Environment.h"
 #include "matchscreen/MatchHud.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/PlayerController.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
+#include "matchscreen/Practice.h"
+#include "server/Decks.h"
+#include "server/Match.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
@@ -47,17 +49,16 @@ void Gameplay::OnCreated() {
 }
 
 void Gameplay::Init() {
-    MatchSession& session = MatchSession::Instance();
-    session.ResetBattleVariables();
-    if (session.playerDeck.empty() || session.enemyDeck.empty()) session.ChoosePractice(0, 0);
+    GameManager::ResetBattleVariables();
+    if (GameManager::decks.playerDeck.empty() || GameManager::decks.enemyDeck.empty()) Practice::Choose(0, 0);
     Clock::SetTimeScale(1);
     GraveyardListDisplay::isShowingGraveYard = DeckListDisplay::isShowingDeck = false;
 
     gameModel = std::make_unique<GameModel>();
     GameModel::SetModel(*gameModel);
     gameModel->game = this;
-    gameModel->record = &session;
-    cards = {session.playerDeck, session.enemyDeck};
+    gameModel->record = &GameManager::match;
+    cards = {GameManager::decks.playerDeck, GameManager::decks.enemyDeck};
     Utility::ShuffleList(cards[0]);
     GameModel::GameStateActivate(GameState::initializing);
     controllers[0] = std::make_unique<PlayerController>();

@@ -7,16 +7,15 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Popup.h"
+#include "server/GameManager.h"
+#include "server/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
 
 void Gameplay::OnFrame(float seconds) {
-    float& countdown = MatchSession::Instance().buttonPressCountdown;
-    countdown = std::max(0.f, countdown - Clock::UnscaledDeltaTime());
     if (loadingScene) return;
     hud->UpdateGUI(*this);
     if (loadingScene) return;
@@ -77,13 +76,13 @@ void Gameplay::UpdateAIWatchdog() {
                            phase >= GameState::draw && phase <= GameState::discard &&
                            (!clickedCard || opponent->IsBusy());
     if (!isItsTurn) return aiWatchdog.Reset();
-    const MatchSession& session = MatchSession::Instance();
-    opponent->Recover(aiWatchdog.Tick(Clock::UnscaledDeltaTime(), int(session.mpHistory.size()), session.mpTurnIndex,
-                                      phase, GameModel::TurnCounter()));
+    const GameManager::Match& match = GameManager::match;
+    opponent->Recover(aiWatchdog.Tick(Clock::UnscaledDeltaTime(), int(match.mpHistory.size()), match.mpTurnIndex, phase,
+                                      GameModel::TurnCounter()));
 }
 
 bool Gameplay::IsPlayersTurn() const {
-    return gameModel && GameModel::CurSide() == Side::Player && !MatchSession::Instance().mpIsObserving;
+    return gameModel && GameModel::CurSide() == Side::Player && !GameManager::match.mpIsObserving;
 }
 
 void Gameplay::BlockInput(float seconds) {

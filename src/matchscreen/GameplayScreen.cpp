@@ -8,8 +8,8 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Playmat.h"
+#include "server/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -40,7 +40,7 @@ void Gameplay::Highlight(Card card, bool isOn) {
 }
 
 void Gameplay::DrawHighlightedCards() {
-    if (MatchSession::Instance().mpIsObserving || IsInputBlocked()) return;
+    if (GameManager::match.mpIsObserving || IsInputBlocked()) return;
     for (const Card card : CardList(GameModel::Data().HighlightedCards))
         if (GameModel::CurSide() == Side::Player || !GameModel::HandContains(card)) card->HighlightCard(true);
 }

@@ -4,9 +4,10 @@
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
+#include "server/GameManager.h"
+#include "server/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -17,7 +18,7 @@ namespace {
 bool IsSecretHand(Card card) {
     const Side side = card->OwnerSide;
     if (!GameModel::Hand(side).Contains(card)) return false;
-    if (MatchSession::Instance().mpIsObserving) return true;
+    if (GameManager::match.mpIsObserving) return true;
     if (side == Side::Player) return false;
     return !(GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand());
 }
@@ -31,7 +32,7 @@ bool IsInAPile(Card card) {
 
 void Gameplay::ShowCard(Card card, bool isPartTwo) {
     if (GameModel::IsSimulating()) return;
-    MatchSession::PressedGUIButton("");
+    GameManager::PressedGUIButton("");
     HideCard();
     clickedCard = card;
     clickedCardAttachment = Card();
@@ -109,11 +110,10 @@ bool Gameplay::ClickAttachment(Card card) {
 }
 
 void Gameplay::CardClick(Card card) {
-    MatchSession& session = MatchSession::Instance();
-    if (exiting || session.buttonPressCountdown > 0 || IsMoving(clickedCard) || IsMoving(card)) return;
+    if (exiting || GameManager::buttonPressCountdown > 0 || IsMoving(clickedCard) || IsMoving(card)) return;
     if (waitForInput) {
         waitForInput = false;
-        session.buttonPressCountdown = 0.5f;
+        GameManager::buttonPressCountdown = 0.5f;
         return;
     }
     if (IsInputBlocked() || (!card && !clickedCard) || !CanDrawOtherGUI()) return;
@@ -129,7 +129,7 @@ void Gameplay::CardClick(Card card) {
 void Gameplay::OnMouseOver(CardObject& object) {
     const Card card = object.cardScript;
     if (!card || blockedPopupCountdown > 0 || exiting || object.HasTargetingLine() || clickedCard || IsMoving(card) ||
-        MatchSession::Instance().isCardDraging || GameModel::Data().InCombat)
+        GameManager::match.isCardDraging || GameModel::Data().InCombat)
         return;
     if (IsInAPile(card) || IsSecretHand(card) || GraveyardListDisplay::isShowingGraveYard ||
         DeckListDisplay::isShowingDeck)

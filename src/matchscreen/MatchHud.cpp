@@ -12,8 +12,9 @@
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/EndGame.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
 #include "matchscreen/Popup.h"
+#include "server/GameManager.h"
+#include "server/Match.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
@@ -58,8 +59,7 @@ const char* HintTerm(const Gameplay& game) {
 }
 
 std::string NameOf(Side side) {
-    const MatchSession& session = MatchSession::Instance();
-    const std::string& name = side == Side::Player ? session.playerName : session.opponentName;
+    const std::string name = side == Side::Player ? GameManager::match.playerName : "";
     const Card hero = GameModel::GetHero(side);
     return name.empty() && hero ? std::string(hero->CardName) : name;
 }
@@ -147,7 +147,7 @@ void MatchHud::UpdateBrowser(const Gameplay& game) {
 }
 
 void MatchHud::Press(bool& button) {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     button = true;
 }
 
@@ -173,8 +173,7 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 void MatchHud::ShowHelp(std::string_view topic) {
     const auto tip = std::ranges::find(TIPS, topic, &Tip::topic);
     Gameplay* game = Gameplay::Instance();
-    if (tip == std::end(TIPS) || !game || MatchSession::Instance().mid != 0 || !GamePrefs::GetBool("showHelp", true))
-        return;
+    if (tip == std::end(TIPS) || !game || GameManager::match.mid != 0 || !GamePrefs::GetBool("showHelp", true)) return;
     const std::string viewed = GamePrefs::GetString("helpViewed"), id = std::to_string(tip->id);
     const auto seen = Split(viewed, ",");
     if (std::ranges::find(seen, id) != seen.end()) return;
@@ -191,13 +190,13 @@ void MatchHud::ShowMessageOK(const std::string& text) { dialog->Show("", text, {
 
 void MatchHud::OnButtonGameMenu() {
     if (IsShowingMessage()) return;
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     Popup::Hide();
     gameMenu->SetActive(!IsMenuOpen());
 }
 
 void MatchHud::OnButtonResume() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     gameMenu->SetActive(false);
 }
 
@@ -217,17 +216,17 @@ void MatchHud::OnButtonQuit() {
 }
 
 void MatchHud::OnBrowserNext() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     if (CardBrowser* open = CardBrowser::Open()) open->ShowOlder();
 }
 
 void MatchHud::OnBrowserPrev() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     if (CardBrowser* open = CardBrowser::Open()) open->ShowNewer();
 }
 
 void MatchHud::OnBrowserClose() {
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     if (CardBrowser* open = CardBrowser::Open()) open->CloseByPlayer();
 }
 

@@ -7,7 +7,7 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
-#include "matchscreen/MatchSession.h"
+#include "server/GameManager.h"
 
 using Moves = MatchRecord::MoveTypeEnum;
 
@@ -22,7 +22,7 @@ void Record(Moves move, Card card = Card(), bool isSubMove = false) {
 bool Take(bool& press) {
     if (!press) return false;
     press = false;
-    MatchSession::PressedGUIButton("click");
+    GameManager::PressedGUIButton("click");
     return true;
 }
 
@@ -158,7 +158,7 @@ void PlayerController::OfferMovesOf(Card card) {
 // A card's rule has it act a second time.
 void PlayerController::CastQueued(Card card) {
     GameData& data = GameModel::Data();
-    MatchSession::PressedGUIButton("");
+    GameManager::PressedGUIButton("");
     const bool isInPlay = !(card->IsAbility() && !GameModel::ItemsContains(card)) && !GameModel::HandContains(card);
     if (isInPlay) Game().HideCard();
     Record(Moves::cast, card, true);

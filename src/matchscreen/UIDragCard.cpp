@@ -1,14 +1,13 @@
 #include "matchscreen/UIDragCard.h"
 
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
+#include "server/GameManager.h"
 
 using namespace engine;
 
 bool UIDragCard::MayDrag() {
     Gameplay* game = Gameplay::Instance();
-    return MatchSession::Instance().buttonPressCountdown <= 0 &&
-           (!game || (game->CanDrawOtherGUI() && !game->IsInputBlocked()));
+    return GameManager::buttonPressCountdown <= 0 && (!game || (game->CanDrawOtherGUI() && !game->IsInputBlocked()));
 }
 
 void UIDragCard::OnPointerDown(PointerEvent& event) {

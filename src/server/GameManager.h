@@ -32,7 +32,8 @@ struct SceneChange {
 };
 inline SceneChange scenes;
 
-// Receives OnSwipeLeft and OnSwipeRight. A screen sets it when it starts.
+// Receives OnSwipeLeft and OnSwipeRight, in a match OnSwipeUp and OnSwipeDown, and some answers. A screen sets it when
+// it starts.
 inline engine::Ref<engine::SceneObject> screenManagerObject;
 
 // Every button calls it. For 0.3 seconds the board and other buttons take no input, so that one press is one press.

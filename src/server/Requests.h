@@ -81,6 +81,5 @@ namespace NetworkingManager {
 Routine Get(std::string url, ResultPtr result);
 Routine Post(std::string url, std::vector<std::pair<std::string, std::string>> fields, ResultPtr result);
 Routine GetAsset(std::string url, ResultPtr result);
-Routine DownloadLargeFile(std::string url, std::string savePath, ResultPtr result);
 
 }  // namespace NetworkingManager

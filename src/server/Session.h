@@ -38,9 +38,11 @@ std::string NormalizePassword(std::string_view password);
 void LoginRefresh(float delay = 0, bool offlineRefresh = false);
 Routine _LoginRefresh(float delay);
 
-// The account. Replies come as "OnEditAccount" and "OnChangePassword".
-void CreateHero(int hero);  // 1 to 10
+// A new account's hero, 1 to 10. The screen (GameManager::screenManagerObject) hears "OnCreateHero" with "OK" or a text
+// to show, and "OnSuggestPlayerNames" with names to show.
+void CreateHero(int hero);
 void SuggestPlayerNames(bool isMale);
+// The account. Replies come as "OnEditAccount" and "OnChangePassword".
 void EditAccount(const std::string& newName, const std::string& newEmail, const std::string& newPassword, bool check,
                  engine::Ref<engine::SceneObject> callback);
 void ChangePassword(const std::string& newPassword, engine::Ref<engine::SceneObject> callback);

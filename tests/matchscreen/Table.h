@@ -8,9 +8,11 @@
 #include "engine/base/Files.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Driver.h"
+#include "match/DeckText.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "matchscreen/MatchSession.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
 
 // A match between two starter decks on a small screen, played with the pointer.
 struct Table : engine::Driver {
@@ -21,9 +23,10 @@ struct Table : engine::Driver {
         GamePrefs::SetInt("showHelp", 0);
         GamePrefs::SetInt("atmosphericeffects", 0);
         RegisterGameLayers();
+        GameManager::Start();
         engine::Random::Seed(4);
-        MatchSession::Instance().playerDeck = MatchSession::ParseDeck(hero);
-        MatchSession::Instance().enemyDeck = MatchSession::ParseDeck(opponent);
+        GameManager::decks.playerDeck = DeckText::Parse(hero);
+        GameManager::decks.enemyDeck = DeckText::Parse(opponent);
         Load("Gameplay");
     }
     ~Table() { CoroutineManager::StopAll(); }
@@ -48,7 +51,7 @@ struct Table : engine::Driver {
         return Until([&] {
             Gameplay* game = Gameplay::Instance();
             return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase &&
-                                     game->IsAnimationsDone() && MatchSession::Instance().buttonPressCountdown <= 0);
+                                     game->IsAnimationsDone() && GameManager::buttonPressCountdown <= 0);
         });
     }
 };

@@ -20,6 +20,7 @@ using Handle = CoroutineManager::Handle;
 using Info = CoroutineManager::CoroutineInfo;
 
 std::vector<Handle> activeCoroutines;  // in the order in which they were created
+Handle current;                        // the one that is advanced now
 
 void MarkFinished(Info& entry) {
     entry.isFinished = true;
@@ -60,7 +61,16 @@ Handle ProcessStep(const Handle& entry) {
         return nullptr;
     }
     Routine routine = entry->ienum.Share();  // it may stop itself, and must outlive that
-    if (!routine.Advance()) {
+    struct Advancing {
+        Handle before;
+        explicit Advancing(const Handle& entry) : before(std::exchange(current, entry)) {}
+        ~Advancing() { current = std::move(before); }
+    };
+    const bool goesOn = [&] {
+        const Advancing advancing(entry);
+        return routine.Advance();
+    }();
+    if (!goesOn) {
         Finish(entry);
         const Handle parent = entry->parent.lock();
         if (!parent || parent->isFinished) return nullptr;
@@ -121,6 +131,10 @@ void CoroutineManager::StopTree(const Handle& entry) {
         Finish(link);
         link = std::move(next);
     }
+}
+
+void CoroutineManager::StopCurrentChain() {
+    if (current) StopWholeChain(current);
 }
 
 void CoroutineManager::StopAll() {

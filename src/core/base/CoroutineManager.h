@@ -45,6 +45,8 @@ public:
     static void Stop(const Handle& entry);
     // Stops the entry and everything nested in it.
     static void StopTree(const Handle& entry);
+    // Called by a routine whose question nobody asks any more: it and all that wait for it end where they next yield.
+    static void StopCurrentChain();
     static void StopAll();
 
     // Runs it to its end inside the call, without its waits.

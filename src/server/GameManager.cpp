@@ -1,0 +1,145 @@
+#include "server/GameManager.h"
+
+#include "core/AudioManager.h"
+#include "core/SessionHooks.h"
+#include "core/base/BuildConfig.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/net/Crypto.h"
+#include "engine/scene/World.h"
+#include "engine/scenefile/Scenes.h"
+#include "engine/ui/Pointer.h"
+#include "server/Chat.h"
+#include "server/HeaderMenu.h"
+#include "server/Match.h"
+#include "server/RealTimeLink.h"
+#include "server/Session.h"
+#include "server/Swipes.h"
+
+using namespace engine;
+using namespace std::chrono_literals;
+
+namespace {
+
+bool StartsWith(std::string_view name, std::string_view start) { return ToLower(name).starts_with(start); }
+
+Routine _LoadSceneAsync(std::string name) {
+    GameManager::SceneChange& scenes = GameManager::scenes;
+    if (scenes.isLoadingScene) {
+        Log::Warning("{} is not loaded: another scene still is", name);
+        scenes.nextSceneName.clear();  // it may be asked for again
+        co_return;
+    }
+    scenes.isLoadingScene = true;
+    HeaderMenu::Instance().whenSafeToReplace = {};
+    const auto loading = Scenes::LoadAsync(name);
+    co_yield loading;
+    scenes.isLoadingScene = false;
+    if (loading->Failed() && scenes.nextSceneName == name) scenes.nextSceneName.clear();
+}
+
+// What the session does by itself, on an object that outlives the scenes.
+class SessionLoops : public Component {
+public:
+    void OnFrame(float seconds) override {
+        using namespace GameManager;
+        const auto now = Clock::Now();
+        if (session.loggedOn && now > session.lastLogin + 5min) {
+            session.lastLogin = now;
+            LoginRefresh();
+        }
+        if (scenes.loadSceneCountdown > 0 && (scenes.loadSceneCountdown -= seconds) <= 0)
+            CoroutineManager::Start(_LoadSceneAsync(scenes.nextSceneName));
+        if (IsLinked() && now > GameManager::link.sfsLastPing + 10s) {
+            GameManager::link.sfsLastPing = now;
+            SFSPing();
+        }
+    }
+    void OnLateFrame(float) override {
+        swipes.Step();
+        GameManager::buttonPressCountdown =
+            std::max(0.f, GameManager::buttonPressCountdown - Clock::UnscaledDeltaTime());
+    }
+    void OnFixedStep(float) override {
+        if (GameManager::link.socketClient) GameManager::link.socketClient->ProcessEvents();
+    }
+    void OnQuit() override {
+        GamePrefs::Save();
+        if (IsLinked()) GameManager::SFSDisconnectGracefully();
+    }
+
+private:
+    static bool IsLinked() { return GameManager::link.socketClient && GameManager::link.socketClient->IsConnected(); }
+    Swipes swipes;
+};
+
+// Passwords travel under a key that every client has: only https, or this very machine, keeps them from others.
+void WarnOfOpenAddress(std::string_view url) {
+    if (url.empty() || url.starts_with("https://")) return;
+    std::string_view host = url.substr(std::min(url.size(), std::string_view("http://").size()));
+    host = host.substr(0, host.find('/'));
+    if (host.starts_with("[::1]")) return;
+    host = host.substr(0, host.find(':'));
+    if (host == "localhost" || host == "127.0.0.1") return;
+    Log::Warning("The server's address is not https: others in the network could read passwords sent to {}", host);
+}
+
+}  // namespace
+
+void GameManager::Start() {
+    static Ref<SceneObject> loops;
+    if (loops) return;
+    loops = SceneObject::Create("GameManager");
+    loops->Add<SessionLoops>();
+    World::Get().Keep(*loops);
+
+    SessionHooks::PressedGUIButton = &PressedGUIButton;
+    SessionHooks::LoadScene = &LoadScene;
+    SetGameSpeed(GamePrefs::GetFloat("speed", 4));
+    chat = {.chatEnabled = GamePrefs::GetInt("chat", 1) != 0,
+            .chatFilterEnabled = GamePrefs::GetInt("chatFilter", 0) != 0,
+            .gameChatEnabled = GamePrefs::GetInt("gamechat", 1) != 0,
+            .muteGameObservers = GamePrefs::GetInt("muteGameObservers", 0) != 0};
+    WarnOfOpenAddress(BuildConfig::url);
+}
+
+void GameManager::LoadScene(const std::string& wanted) {
+    const std::string active = Scenes::ActiveName(), name = ToLower(wanted) == "gameplay" ? "Gameplay" : wanted;
+    const auto isActive = [&](auto... names) { return ((ToLower(active) == names) || ...); };
+    const bool leavesMatch = IsGameplayScene();
+
+    Clock::SetTimeScale(1);
+    match.isCardDraging = false;
+    match.cardDragingObj = nullptr;
+    for (const char* menu : {"Campaigns", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
+        if (active == menu) scenes.lastSceneName = active;
+    if (leavesMatch) HeaderMenu::Instance().ClearNotifications();
+    if (name != "Loading" && (leavesMatch || isActive("login", "loading") || name == "Gameplay" || name == "Login"))
+        AudioManager::Instance().Stop(false);
+
+    const bool isOnItsWay = scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
+    if (name == scenes.nextSceneName && (isOnItsWay || (name == active && !leavesMatch))) return;
+    Log::Info("LoadScene {}", name);
+    if (!isActive("preloader", "login", "choose", "loading")) HeaderMenu::Instance().ShowHeader();
+    scenes.nextSceneName = name;
+    scenes.loadSceneCountdown = 0.6f;
+}
+
+bool GameManager::IsGameplayScene() { return StartsWith(Scenes::ActiveName(), "gameplay"); }
+
+void GameManager::PressedGUIButton(const std::string& sound) {
+    buttonPressCountdown = 0.3f;
+    if (sound.empty()) return;
+    Pointer::Get().Focus(nullptr);
+    AudioManager::PlaySound(sound);
+}
+
+void GameManager::SetGameSpeed(float setting) {
+    gameSpeed = match.gameSpeed = setting;
+    oneSecond = match.oneSecond = setting == 1 ? 1.25f : setting == 2 ? 1 : setting == 3 ? 0.75f : 0.5f;
+}
+
+std::string GameManager::Md5Sum(std::string_view text) { return Hex(Md5(ToLower(text))); }
