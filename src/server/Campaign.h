@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Signal.h"
+
 struct CampaignMapInfo {
     int id = 0, map = 0;
     std::string name, type, bg, prologue, chest10, chest20, chest30;
@@ -41,6 +43,9 @@ struct Campaign {
 };
 inline Campaign campaign;
 
+// After a match, when `quests` moved on from `questBaseline`.
+inline engine::Signal<> onQuestProgress;
+
 // Null when the server named no such map or mission. Maps, missions and stars count from 1.
 const CampaignMapInfo* GetCampaignMap(int map);
 const CampaignMissionInfo* GetCampaignMission(int map, int mission, int star);
@@ -48,6 +53,7 @@ int GetProgressForMission(int map, int mission);  // stars; -1: locked
 
 void GetCampaigns(std::function<void()> callback);  // offline from the last good answer
 void GetQuests(std::function<void()> callback);
+void ReadQuests(const std::string& answer);  // the server sends them after a match, too
 void AbandonQuest(int number, std::function<void()> callback);
 void CheckDailyRewards();
 void OpenDailyReward();

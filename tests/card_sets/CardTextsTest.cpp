@@ -7,6 +7,10 @@
 #include <sstream>
 
 #include "CardTable.h"
+#include "core/base/CoroutineManager.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "match/DeckText.h"
 
 namespace {
 
@@ -58,22 +62,33 @@ TEST_CASE("the printed data of the texts is that of the cards") {
     }
 }
 
-TEST_CASE("a starter deck is 40 cards that its hero may use") {
+TEST_CASE("a starter deck is one that its hero may play") {
     LoadCardSets();
-    int decks = 0;
-    for (const auto& entry : std::filesystem::directory_iterator(SOURCES / "data/decks")) {
-        CAPTURE(entry.path().filename().string());
-        std::ifstream file(entry.path());
-        std::vector<int> ids;
-        for (std::string line; std::getline(file, line);)
-            if (!line.starts_with('#')) ids.push_back(std::stoi(line));
-        REQUIRE(ids.size() == 40);
-        CHECK(OrvantaCard::GetCardInfo(ids[0]).CardType == CardTypeEnum::Hero);
-        for (int id : ids) {
+    engine::Files::SetDataFolder(SOURCES / "data");
+    for (int hero = 1; hero <= 42; ++hero) {
+        CAPTURE(hero);
+        const std::vector<int> deck = DeckText::StarterDeck(hero);
+        const bool hasNone = hero >= 33 && hero <= 40, isLarge = hero >= 21 && hero <= 30;
+        REQUIRE(deck.size() == (hasNone ? 0 : isLarge ? 60 : 40));
+        if (deck.empty()) continue;
+        CHECK(OrvantaCard::GetCardInfo(deck[0]).CardType == CardTypeEnum::Hero);
+        std::map<int, int> copies;
+        for (int id : deck) {
             CAPTURE(id);
-            CHECK(OrvantaCard::CheckCard(ids[0], id));
+            CHECK(OrvantaCard::CheckCard(deck[0], id));
+            CHECK(++copies[OrvantaCard::GetNormalizedCardNumber(id)] <= 4);
         }
-        ++decks;
     }
-    CHECK(decks == 20);
+}
+
+TEST_CASE("deck texts: ids, names with counts, and heroes") {
+    LoadCardSets();
+    engine::Files::SetDataFolder(SOURCES / "data");
+    engine::LogCapture log;
+    CoroutineManager::RunUntilComplete(CoroutineManager::Start(OrvantaCard::CacheUsableByData()));
+    CHECK(DeckText::Parse(" 25,x,, 26") == std::vector{25, 26});
+    CHECK(DeckText::Parse("2x Boris\r\nAmber Rain x3\nNobody\n\n16x Boris") == std::vector{1, 1, 2, 2, 2});
+    CHECK(DeckText::Parse("serenade") == DeckText::StarterDeck(10));
+    CHECK(DeckText::Parse("nobody").empty());
+    CHECK(DeckText::ReadIds(DeckText::Write({1, 25, 510017})) == std::vector{1, 25, 510017});
 }

@@ -1,9 +1,9 @@
-#include <fstream>
 #include <optional>
 
 #include "CardTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "match/DeckText.h"
 #include "match/MatchSetup.h"
 #include "match/MoveSteps.h"
 #include "match/ai/AIController.h"
@@ -12,15 +12,6 @@
 namespace {
 
 constexpr OwnerSideEnum ME = CardTable::ME, THEY = CardTable::THEY;
-
-MatchSetup::Deck StarterDeck(const std::string& name) {
-    std::ifstream file(SOURCE_FOLDER "/data/decks/" + name + ".txt");
-    std::string title;
-    std::getline(file, title);
-    MatchSetup::Deck deck;
-    for (int id; file >> id;) deck.push_back(id);
-    return deck;
-}
 
 // The computer plays the other side frame by frame, as in the game; mine is played by the same search. With a screen,
 // everything takes its time.
@@ -39,7 +30,7 @@ struct PracticeMatch : MatchScreen {
         if (hasScreen) model.game = this;
         record.qid = 1;
         record.level = 10;
-        MatchSetup::CreateCards({StarterDeck(myDeck), StarterDeck(theirDeck)});
+        MatchSetup::CreateCards({DeckText::Parse(myDeck), DeckText::Parse(theirDeck)});
         opponent = std::make_unique<AIController>();
         me = std::make_unique<AIController>();
         GameModel::GameStateActivate(GameState::initializing);
@@ -99,8 +90,7 @@ TEST_CASE("The computer plays whole matches as it planned them, and the same mat
         bool hasScreen;
     };
     for (auto [mine, theirs, hasScreen] :
-         {Case{"01-boris-skullcrusher", "13-banebow", false}, Case{"05-nishaven", "16-gravebone", true},
-          Case{"14-baduruu", "10-serena-thoughtripper", true}}) {
+         {Case{"boris", "banebow", false}, Case{"nishaven", "gravebone", true}, Case{"baduruu", "serena", true}}) {
         CAPTURE(mine);
         std::string histories[2];
         for (std::string& history : histories) {

@@ -6,6 +6,7 @@
 #include "Commands.h"
 #include "Decks.h"
 #include "cardmodel/ScriptClass.h"
+#include "match/DeckText.h"
 
 namespace {
 
@@ -55,7 +56,7 @@ int CardsCommand(const Options& options) {
         if (sets.empty() || sets.find(known->name.substr(0, 2)) != sets.npos) names.push_back(known->name);
     std::ranges::sort(names);
     for (std::string_view name : names) {
-        TemporaryCard card(IdOfClass(name));
+        TemporaryCard card(DeckText::IdOfClass(name));
         int cost = card->CastCost, abilityCost = card->Script().AbilityCost();
         bool isUsable = card->UsableBy != UsableBy::Nobody;
         std::string cells[] = {

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "cardmodel/ScriptClass.h"
+#include "match/DeckText.h"
 
 namespace {
 
@@ -15,18 +16,10 @@ constexpr int SPECIAL_HERO = 300;  // of missions; it can't be beaten
 
 }  // namespace
 
-int IdOfClass(std::string_view name) {
-    for (CardSet set : {CardSet::Vessarite, CardSet::Omenreach, CardSet::Skeinfall, CardSet::Tarnholds,
-                        CardSet::Kindlerise, CardSet::Campaign})
-        if (name.starts_with(CardSetInfo::Prefix(set)))
-            return OrvantaCard::GetCardNumberAndSet(std::stoi(std::string(name.substr(2))), set);
-    throw std::invalid_argument("no such card: " + std::string(name));
-}
-
 Decks::Decks(std::string_view sets) {
     for (const ScriptClass* known : ScriptClass::All()) {
         const bool isChosen = sets.empty() || sets.find(known->name.substr(0, 2)) != sets.npos;
-        int id = IdOfClass(known->name);
+        int id = DeckText::IdOfClass(known->name);
         TemporaryCard card(id);
         Known entry{id, Bits(card->UsableBy)};
         // The core set's heroes play the sets that have none. A hero is one by its id too, or no deck can name it.
@@ -69,15 +62,9 @@ std::vector<int> Decks::Cards() const {
 MatchSetup::Deck Decks::Read(const std::string& path) {
     std::ifstream file(path);
     if (!file) throw std::runtime_error("can't read " + path);
-    MatchSetup::Deck deck;
-    for (std::string line; std::getline(file, line);) {
-        line.erase(std::min(line.find('#'), line.size()));  // a comment
-        std::ranges::replace(line, ',', ' ');
-        std::istringstream words(line);
-        for (std::string word; words >> word;)
-            deck.push_back(std::isdigit(static_cast<unsigned char>(word[0])) ? std::stoi(word) : IdOfClass(word));
-    }
-    return deck;
+    std::ostringstream text;
+    text << file.rdbuf();
+    return DeckText::ReadFile(text.str());
 }
 
 std::vector<std::string> Decks::FilesIn(const std::string& folder) {

@@ -32,6 +32,3 @@ private:
 
     std::vector<Known> heroes, cards;
 };
-
-// The card id of a script class, "va021".
-int IdOfClass(std::string_view name);
