@@ -7,6 +7,7 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/net/HttpCache.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Renderer.h"
@@ -95,6 +96,7 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
                 co_return;
             }
             Log::Warning("{} failed to decode image (attempt {}/{})", address, attempt, MaxDownloadAttempts);
+            HttpCache::Remove(address);
             continue;
         }
         const bool isAnswer = request->State() == HttpRequest::StateEnum::finished;

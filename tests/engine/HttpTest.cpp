@@ -4,6 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <chrono>
 #include <filesystem>
 #include <thread>
@@ -213,9 +214,52 @@ TEST_CASE("Answers are kept as long as the server allows") {
     CHECK(fetch("/tagged") == 1);
     std::filesystem::resize_file(tagged, std::filesystem::file_size(tagged) - 1);
     CHECK(fetch("/tagged") == 1);
+    HttpCache::Remove(server.address + "/fresh");
+    CHECK(fetch("/fresh") == 1);
     HttpCache::Clear();
     CHECK(HttpCache::Size() == 0);
 
     Files::SetPersistentFolder({});
     std::filesystem::remove_all(home);
+}
+
+TEST_CASE("A login gets through while pictures load, and follows nobody elsewhere") {
+    std::atomic<bool> release = false;
+    Server server([&](httplib::Server& web) {
+        web.new_task_queue = [] { return new httplib::ThreadPool(12); };
+        web.Get("/picture", [&](const httplib::Request&, httplib::Response&) {
+            while (!release) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        });
+        web.Post("/login.php",
+                 [](const httplib::Request&, httplib::Response& out) { out.set_redirect("/stolen", 307); });
+        web.Post("/stolen",
+                 [](const httplib::Request&, httplib::Response&) { FAIL_CHECK("the login went elsewhere"); });
+    });
+    std::vector<std::unique_ptr<HttpRequest>> pictures;
+    for (int i = 0; i < 12; ++i) {
+        pictures.push_back(std::make_unique<HttpRequest>(server.address + "/picture"));
+        pictures.back()->Send();
+    }
+    HttpRequest login(server.address + "/login.php", Method::POST);
+    login.timeout = 5;
+    login.Send();
+    CHECK(WaitFor(login) == State::finished);
+    CHECK(login.Status() == 307);
+    release = true;
+    for (const auto& picture : pictures) CHECK(WaitFor(*picture) == State::finished);
+}
+
+TEST_CASE("An endless answer is given up") {
+    Server server([](httplib::Server& web) {
+        web.Get("/endless", [](const httplib::Request&, httplib::Response& out) {
+            const std::string zeros(1 << 20, '\0');
+            out.set_chunked_content_provider("text/plain", [zeros](std::size_t, httplib::DataSink& sink) {
+                return sink.write(zeros.data(), zeros.size());
+            });
+        });
+    });
+    HttpRequest request(server.address + "/endless");
+    request.Send();
+    CHECK(WaitFor(request) == State::error);
+    CHECK(request.Error() == "The answer is too large");
 }

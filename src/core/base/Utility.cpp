@@ -7,6 +7,7 @@
 #include "core/base/BuildConfig.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Url.h"
 
 namespace {
 
@@ -16,21 +17,6 @@ bool IsInDomain(std::string_view host, const std::string& domain) {
     if (domain.empty()) return false;
     const std::string lower = engine::ToLower(host), wanted = engine::ToLower(domain);
     return lower == wanted || lower.ends_with("." + wanted);
-}
-
-// What stands after "://" up to the path, and so on.
-std::string_view HostOf(std::string_view address) {
-    if (const auto scheme = address.find("://"); scheme != std::string_view::npos) address.remove_prefix(scheme + 3);
-    return address.substr(0, address.find_first_of("/?#:"));
-}
-
-// Browsers read a backslash as a slash, skip control characters, and take what stands before an "@" for a
-// user name: with any of them an address can lead elsewhere than it seems to.
-bool IsPlainAddress(std::string_view address) {
-    if (std::ranges::any_of(address, [](unsigned char c) { return c <= ' ' || c == 0x7F || c == '\\'; })) return false;
-    const auto scheme = address.find("://");
-    const auto authority = address.substr(scheme == std::string_view::npos ? 0 : scheme + 3);
-    return authority.substr(0, authority.find_first_of("/?#")).find('@') == std::string_view::npos;
 }
 
 // Decodes each byte as Windows-1252, as the mis-decoded chat texts were.
@@ -137,8 +123,8 @@ std::string GetURLFromText(std::string_view chatText) {
     if (start < 0) return {};
     std::string_view rest = chatText.substr(static_cast<std::size_t>(start));
     const std::string link = engine::Replace(rest.substr(0, rest.find_first_of(" \n\t")), "</color>", "");
-    const std::string_view host = HostOf(link);
-    if (!IsPlainAddress(link) ||
+    const std::string host = engine::HostOf(link);
+    if (!engine::IsPlainAddress(link) ||
         (!IsInDomain(host, BuildConfig::siteDomain) && !IsInDomain(host, BuildConfig::tokenDomain)))
         return {};
     return link.starts_with("http") ? link : "https://" + link;

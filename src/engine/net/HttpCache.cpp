@@ -62,6 +62,12 @@ void HttpCache::Maintain(std::chrono::seconds maxAge, std::uintmax_t maxBytes) {
 
 void HttpCache::Clear() { Maintain(std::chrono::seconds(0), 0); }
 
+void HttpCache::Remove(const std::string& url) {
+    std::error_code error;
+    fs::remove(FileOf(url), error);
+    if (error) Log::Warning("The cached answer of {} cannot be removed: {}", url, error.message());
+}
+
 fs::path HttpCache::FileOf(const std::string& url) {
     unsigned char digest[SHA256_DIGEST_LENGTH];
     SHA256(reinterpret_cast<const unsigned char*>(url.data()), url.size(), digest);

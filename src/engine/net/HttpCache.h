@@ -15,6 +15,7 @@ public:
     // Removes what is older, then the oldest until the rest is small enough.
     static void Maintain(std::chrono::seconds maxAge, std::uintmax_t maxBytes);
     static void Clear();
+    static void Remove(const std::string& url);  // an answer that turned out to be damaged
 
     // For HttpRequest: one file holds one answer.
     struct Entry {

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/base/Strings.h"
+#include "engine/base/Url.h"
 #include "engine/net/HttpCache.h"
 #include "engine/net/HttpExchange.h"
 
@@ -15,14 +16,11 @@ namespace {
 
 using StateEnum = HttpRequest::StateEnum;
 
-constexpr int REQUESTS_PER_HOST = 6;           // so that a hundred card pictures don't hold up a login
+constexpr int REQUESTS_PER_HOST = 6;
+constexpr int GETS_PER_HOST = 4;               // so that a hundred card pictures don't hold up a login
+constexpr std::size_t BODY_BYTES = 64 << 20;   // of an answer kept in memory, after decompression
 constexpr std::size_t UNREAD_BYTES = 4 << 20;  // of a streamed download, before it waits for its reader
 constexpr long STANDSTILL_SECONDS = 60;
-
-std::string HostOf(const std::string& url) {
-    const std::size_t start = url.find("://");
-    return start == url.npos ? url : ToLower(url.substr(start + 3, url.find_first_of("/?#", start + 3) - start - 3));
-}
 
 }  // namespace
 
@@ -64,8 +62,10 @@ void HttpWorker::Transfer::Prepare() {
     curl_easy_setopt(easy, CURLOPT_PRIVATE, this);
     curl_easy_setopt(easy, CURLOPT_URL, x.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    // What was asked for in secret stays so, and a form, which may hold a login, goes only where it was sent.
+    const bool isSecure = ToLower(x.url.substr(0, 6)) == "https:";
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, x.isPost ? 0L : 1L);
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
@@ -108,6 +108,7 @@ std::size_t HttpWorker::Transfer::OnBody(char* data, std::size_t, std::size_t si
     auto& transfer = *static_cast<Transfer*>(self);
     HttpExchange& x = *transfer.exchange;
     if (!x.streamed || transfer.Status() / 100 != 2) {
+        if (transfer.body.size() + size > BODY_BYTES) return CURL_WRITEFUNC_ERROR;
         transfer.body.append(data, size);
         return size;
     }
@@ -169,13 +170,19 @@ void HttpWorker::Transfer::Store() {
 }
 
 void HttpWorker::Transfer::Finish(CURLcode result) {
-    if (result != CURLE_OK && !*error) std::snprintf(error, sizeof error, "%s", curl_easy_strerror(result));
+    if (result == CURLE_WRITE_ERROR)
+        std::snprintf(error, sizeof error, "The answer is too large");
+    else if (result != CURLE_OK && !*error)
+        std::snprintf(error, sizeof error, "%s", curl_easy_strerror(result));
     if (result == CURLE_OPERATION_TIMEDOUT) {
         curl_off_t readyToSend = 0;
         curl_easy_getinfo(easy, CURLINFO_PRETRANSFER_TIME_T, &readyToSend);
         return Close(readyToSend == 0 ? StateEnum::connectTimedOut : StateEnum::timedOut);
     }
-    if (result != CURLE_OK) return Close(StateEnum::error);
+    if (result != CURLE_OK) {
+        body.clear();
+        return Close(StateEnum::error);
+    }
 
     int status = int(Status());
     long redirections = 0;
@@ -252,8 +259,9 @@ void HttpWorker::StartQueued() {
     }
     std::erase_if(queue, [this](const std::shared_ptr<HttpExchange>& exchange) {
         if (exchange->abandoned) return true;
-        std::string host = HostOf(exchange->url);
-        if (std::ranges::count(running, host, [](const auto& t) { return t->host; }) >= REQUESTS_PER_HOST) return false;
+        std::string host = AuthorityOf(exchange->url);
+        const auto atHost = std::ranges::count(running, host, [](const auto& t) { return t->host; });
+        if (atHost >= (exchange->isPost ? REQUESTS_PER_HOST : GETS_PER_HOST)) return false;
         {
             const std::lock_guard lock(exchange->mutex);
             if (exchange->state == StateEnum::queued) exchange->state = StateEnum::processing;

@@ -150,6 +150,11 @@ std::optional<std::string> KeyringStore::Get(const std::string& key) {
 bool KeyringStore::Set(const std::string& key, const std::string& secret) {
     if (Ask(answers, [key, secret](Conversation& keyring) { return Store(keyring, key, secret); }).done)
         return memory.Remove(key);
+    // An older one would be offered at the next start.
+    const Answer removal = Ask(answers, [key](Conversation& keyring) { return Erase(keyring, key); });
+    if (removal.reached)
+        Log::Warning("The keyring is locked; the new credential is remembered for this run only{}",
+                     removal.done ? "" : ", and the old one stays in it");
     return memory.Set(key, secret);
 }
 

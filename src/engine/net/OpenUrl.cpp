@@ -4,28 +4,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <cstring>
 #include <thread>
 
 #include "engine/base/Log.h"
-#include "engine/base/Strings.h"
+#include "engine/base/Url.h"
 
 namespace engine {
-namespace {
-
-bool IsPlainWebAddress(const std::string& url) {
-    const std::string scheme = ToLower(url.substr(0, url.find("://")));
-    if (scheme != "http" && scheme != "https") return false;
-    const auto isUnsafe = [](unsigned char c) { return c <= ' ' || c == 127 || c == '\\'; };
-    if (std::ranges::any_of(url, isUnsafe)) return false;
-    const std::size_t start = scheme.size() + 3;
-    const std::string host = url.substr(start, url.find_first_of("/?#", start) - start);
-    return !host.empty() && host.find('@') == host.npos;
-}
-
-}  // namespace
-
 bool OpenUrl(const std::string& url) {
     if (!IsPlainWebAddress(url)) {
         Log::Warning("This address is not opened: {:?}", url);

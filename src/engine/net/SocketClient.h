@@ -70,6 +70,8 @@ public:
 
 private:
     struct Link;
+    void Tell(const nlohmann::json& event);
+
     std::shared_ptr<Link> link;
 };
 

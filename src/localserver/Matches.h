@@ -1,0 +1,36 @@
+#pragma once
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "localserver/Database.h"
+#include "localserver/RealTime.h"
+
+// Matches between players, for the families that pay for them or arrange them. Who has won, the server finds out itself
+// by playing the moves again.
+struct MatchResult {
+    bool isOver = false;
+    std::string type;                   // "normal", "meltdown" or "tournament/..."
+    std::array<int, 2> players{};       // by seat; 0: nobody yet, or the computer
+    int winner = -1;                    // the seat; -1: a draw
+    std::array<int, 2> ratingChange{};  // the accounts have it already
+    int turns = 0;                      // both sides' count
+
+    int SeatOf(int player) const { return players[0] == player ? 0 : players[1] == player ? 1 : -1; }
+};
+std::optional<MatchResult> FindMatch(Database& db, int match);  // none: there is no such match
+
+// Who gives up reports his loss before he leaves the room. No change when the match is over or not his.
+void Concede(Database& db, RealTime& realTime, int match, int player);
+
+// True once for each player and match: then he is to be paid.
+bool ClaimReward(Database& db, int match, int player);
+
+struct NewMatch {
+    std::string type;
+    std::array<int, 2> players{};
+    std::array<std::vector<int>, 2> decks;  // the hero first; they are shuffled here
+    bool isRated = false;
+};
+int ArrangeMatch(Database& db, RealTime& realTime, const NewMatch& wanted);  // gives its id
