@@ -4,6 +4,7 @@
 #include "core/RegisterCore.h"
 #include "matchscreen/RegisterMatchScreen.h"
 #include "presentation/RegisterPresentation.h"
+#include "shell/RegisterShell.h"
 
 void RegisterGameLayers() {
     static const bool isDone = [] {
@@ -11,6 +12,7 @@ void RegisterGameLayers() {
         // From below; a new layer adds its line here.
         RegisterCore();
         RegisterPresentation();
+        RegisterShell();
         RegisterMatchScreen();
         return true;
     }();

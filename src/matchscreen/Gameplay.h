@@ -49,7 +49,7 @@ public:
     CardObject* ObjectOf(Card card) const;  // null for a card without one
     void BlockPopups(float seconds);
     void PauseControllers(float seconds);
-    bool IsInputBlocked() const { return blockedInput || blockedInputCountdown > 0; }
+    bool IsInputBlocked() const;
     bool IsPlayersTurn() const;        // and the player takes part
     bool IsAnimationsDone() const;     // the board stands still and may be touched
     bool IsTweening(Card card) const;  // flies from the deck

@@ -9,6 +9,7 @@
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/Popup.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Match.h"
 #include "tween/sTween.h"
 
@@ -19,7 +20,8 @@ void Gameplay::OnFrame(float seconds) {
     if (loadingScene) return;
     hud->UpdateGUI(*this);
     if (loadingScene) return;
-    if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText()) {
+    if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText() &&
+        HeaderMenu::Instance().CanDrawOtherGUI()) {
         if (clickedCard)
             HideCard();
         else
@@ -83,6 +85,12 @@ void Gameplay::UpdateAIWatchdog() {
 
 bool Gameplay::IsPlayersTurn() const {
     return gameModel && GameModel::CurSide() == Side::Player && !GameManager::match.mpIsObserving;
+}
+
+// The computer waits while the player reads; another player does not.
+bool Gameplay::IsInputBlocked() const {
+    const bool isReading = GameManager::match.mid == 0 && HeaderMenu::Instance().IsShowingMessage();
+    return blockedInput || blockedInputCountdown > 0 || isReading;
 }
 
 void Gameplay::BlockInput(float seconds) {

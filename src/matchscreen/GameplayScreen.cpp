@@ -9,6 +9,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/Playmat.h"
+#include "server/HeaderMenu.h"
 #include "server/Match.h"
 #include "tween/sTween.h"
 
@@ -133,9 +134,9 @@ void Gameplay::CloseGraveyard() { GraveyardListDisplay::CloseGraveyard(); }
 void Gameplay::ShowHelp(std::string_view topic) {
     if (hud && !GameModel::IsSimulating()) hud->ShowHelp(topic);
 }
-void Gameplay::ShowMessage(const std::string& text) { hud->ShowMessage(text); }
-void Gameplay::ShowMessageOK(const std::string& text) { hud->ShowMessageOK(text); }
-bool Gameplay::IsShowingMessage() { return hud && hud->IsShowingMessage(); }
+void Gameplay::ShowMessage(const std::string& text) { HeaderMenu::Instance().ShowMessageAvatar(text); }
+void Gameplay::ShowMessageOK(const std::string& text) { HeaderMenu::Instance().ShowMessageOK(text); }
+bool Gameplay::IsShowingMessage() { return HeaderMenu::Instance().IsShowingMessage(); }
 bool Gameplay::CanDrawOtherGUI() { return !hud || hud->CanDrawOtherGUI(); }
 void Gameplay::SetBottomText(const std::string& text) { hud->SetBottomText(text); }
 void Gameplay::ShowPauseButton(const std::string& label) { hud->ShowPauseButton(label); }

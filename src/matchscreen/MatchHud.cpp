@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
-#include "engine/App.h"
-#include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
@@ -14,6 +11,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Popup.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Match.h"
 
 using namespace engine;
@@ -64,27 +62,22 @@ std::string NameOf(Side side) {
     return name.empty() && hero ? std::string(hero->CardName) : name;
 }
 
-// The tips by their numbers in the settings, which remember what was read.
-struct Tip {
-    std::string_view topic;
-    int id;
-    const char* term;
-};
-constexpr Tip TIPS[] = {
-    {"sacrifice", 0, "AUTOHELP_SACRIFICE"},
-    {"sacrificeMore", 1, "AUTOHELP_SACRIFICE_MORE"},
-    {"sacrificeSkip", 2, "AUTOHELP_SACRIFICE_SKIP"},
-    {"action0", 3, "AUTOHELP_ACTION0"},
-    {"action1", 4, "AUTOHELP_ACTION1"},
-    {"allies", 5, "AUTOHELP_ALLIES"},
-    {"cardView", 6, "AUTOHELP_CARDVIEW"},
-    {"enemyCard", 7, "AUTOHELP_ENEMYCARD"},
-    {"allyAttack", 8, "AUTOHELP_ALLYATTACK"},
-    {"allyAbility", 9, "AUTOHELP_ALLYABILITY"},
-    {"heroView", 10, "AUTOHELP_HEROVIEW"},
-    {"heroAbility", 11, "AUTOHELP_HEROABILITY"},
-    {"target", 12, "AUTOHELP_TARGET"},
-    {"dragAndDrop", 18, "AUTOHELP_DRAGANDDROP"},
+// The rules name their tips by these words.
+constexpr std::pair<std::string_view, HeaderMenu::HelpID> TIPS[] = {
+    {"sacrifice", HeaderMenu::HelpID::sacrifice},
+    {"sacrificeMore", HeaderMenu::HelpID::sacrificeMore},
+    {"sacrificeSkip", HeaderMenu::HelpID::sacrificeSkip},
+    {"action0", HeaderMenu::HelpID::action0},
+    {"action1", HeaderMenu::HelpID::action1},
+    {"allies", HeaderMenu::HelpID::allies},
+    {"cardView", HeaderMenu::HelpID::cardView},
+    {"enemyCard", HeaderMenu::HelpID::enemyCard},
+    {"allyAttack", HeaderMenu::HelpID::allyAttack},
+    {"allyAbility", HeaderMenu::HelpID::allyAbility},
+    {"heroView", HeaderMenu::HelpID::heroView},
+    {"heroAbility", HeaderMenu::HelpID::heroAbility},
+    {"target", HeaderMenu::HelpID::target},
+    {"dragAndDrop", HeaderMenu::HelpID::dragAndDrop},
 };
 
 }  // namespace
@@ -171,25 +164,16 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 }
 
 void MatchHud::ShowHelp(std::string_view topic) {
-    const auto tip = std::ranges::find(TIPS, topic, &Tip::topic);
-    Gameplay* game = Gameplay::Instance();
-    if (tip == std::end(TIPS) || !game || GameManager::match.mid != 0 || !GamePrefs::GetBool("showHelp", true)) return;
-    const std::string viewed = GamePrefs::GetString("helpViewed"), id = std::to_string(tip->id);
-    const auto seen = Split(viewed, ",");
-    if (std::ranges::find(seen, id) != seen.end()) return;
-    GamePrefs::SetString("helpViewed", viewed.empty() ? id : viewed + "," + id);
-    game->BlockInput(true);
-    avatarMessage->Say("Advisor: " + Loc::T(tip->term), [] {
-        if (Gameplay* match = Gameplay::Instance()) match->BlockInput(false);
-    });
+    const auto tip = std::ranges::find(TIPS, topic, [](const auto& entry) { return entry.first; });
+    if (tip != std::end(TIPS) && GameManager::match.mid == 0) HeaderMenu::Instance().ShowHelp(tip->second);
 }
 
-void MatchHud::ShowMessageOK(const std::string& text) { dialog->Show("", text, {{Loc::T("OK"), nullptr}}); }
+bool MatchHud::CanDrawOtherGUI() const { return !IsMenuOpen() && HeaderMenu::Instance().CanDrawOtherGUI(); }
 
 // --- menu ---
 
 void MatchHud::OnButtonGameMenu() {
-    if (IsShowingMessage()) return;
+    if (HeaderMenu::Instance().IsShowingMessage()) return;
     GameManager::PressedGUIButton("click");
     Popup::Hide();
     gameMenu->SetActive(!IsMenuOpen());
@@ -202,17 +186,14 @@ void MatchHud::OnButtonResume() {
 
 void MatchHud::OnButtonConcede() {
     OnButtonResume();
-    const auto concede = [] {
-        if (Gameplay* game = Gameplay::Instance()) game->OnDefeat();
-    };
-    dialog->Show(Loc::T("MENU_CONCEDE"), Loc::T("GAME_END_IN_DEFEAT"),
-                 {{Loc::T("MENU_CONCEDE"), concede}, {Loc::T("Cancel"), nullptr}});
+    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_END_IN_DEFEAT"), [] {
+        if (Gameplay* game = Gameplay::Instance(); game && !game->exiting) game->OnDefeat();
+    });
 }
 
 void MatchHud::OnButtonQuit() {
     OnButtonResume();
-    dialog->Show(Loc::T("GAME_QUIT"), Loc::T("EXIT_CONFIRM"),
-                 {{Loc::T("GAME_QUIT"), [] { App::Get().Quit(); }}, {Loc::T("Cancel"), nullptr}});
+    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().OnExitConfirm(); });
 }
 
 void MatchHud::OnBrowserNext() {
@@ -234,9 +215,7 @@ void MatchHud::OnBrowserClose() {
 
 void MatchHud::ShowEnd(std::string_view result) {
     HideButtons();
-    avatarMessage->Close();
     CardInfoPanel::Reset();
-    dialog->Owner().SetActive(false);
     for (const auto& object : {gameMenuButton, gameMenu, turnPanel, browser, Ref(&left->Owner()), Ref(&right->Owner())})
         object->SetActive(false);
     endPanel->Show(result);
@@ -265,8 +244,6 @@ void MatchHud::Describe(Type<MatchHud>& type) {
     type.Field("closeButton", &MatchHud::closeButton).Required();
     type.Field("prevButton", &MatchHud::prevButton).Required();
     type.Field("nextButton", &MatchHud::nextButton).Required();
-    type.Field("dialog", &MatchHud::dialog).Required();
-    type.Field("avatarMessage", &MatchHud::avatarMessage).Required();
     type.Field("endPanel", &MatchHud::endPanel).Required();
     type.Call("OnButton1", &MatchHud::OnButton1);
     type.Call("OnButton2", &MatchHud::OnButton2);

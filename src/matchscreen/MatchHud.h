@@ -3,8 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "core/ui/MessageDialog.h"
-#include "matchscreen/AvatarMessage.h"
+#include "engine/ui/Controls.h"
 #include "matchscreen/HudSide.h"
 
 class EndGame;
@@ -24,8 +23,6 @@ public:
     engine::Ref<engine::SceneObject> gameMenuButton, gameMenu, turnPanel, browser;
     engine::Ref<engine::Text> turnTitle, turnHint, bottomText, browserTitle;
     engine::Ref<engine::Button> closeButton, prevButton, nextButton, pauseButton;  // of the browser; of spectators
-    engine::Ref<MessageDialog> dialog;
-    engine::Ref<AvatarMessage> avatarMessage;
     engine::Ref<EndGame> endPanel;
 
     // The interface pass, once a frame, before the match's own step. It lets the controller of the side to move show
@@ -40,11 +37,8 @@ public:
     void OnPauseButton() { Press(pausePressed); }
     bool TakePauseButtonPress() { return std::exchange(pausePressed, false); }
     void ShowHelp(std::string_view topic);  // what a new player needs to know now, once each
-    void ShowMessage(const std::string& text) { avatarMessage->Say(text); }
-    void ShowMessageOK(const std::string& text);
-    bool IsShowingMessage() const { return dialog->IsOpen() || avatarMessage->IsOpen(); }
     bool IsMenuOpen() const { return gameMenu->ActiveSelf(); }
-    bool CanDrawOtherGUI() const { return !IsShowingMessage() && !IsMenuOpen(); }  // no dialog or menu covers the board
+    bool CanDrawOtherGUI() const;  // no dialog or menu covers the board
 
     void OnButtonGameMenu();
     void OnButtonResume();

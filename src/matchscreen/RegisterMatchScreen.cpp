@@ -1,6 +1,5 @@
 #include "matchscreen/RegisterMatchScreen.h"
 
-#include "matchscreen/AvatarMessage.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardInfoPanel.h"
@@ -19,7 +18,6 @@
 void RegisterMatchScreen() {
     using engine::ComponentType;
 #define REGISTER(type) ComponentType::Register<type>(#type)
-    REGISTER(AvatarMessage);
     REGISTER(BGPlane);
     REGISTER(CameraControl);
     REGISTER(CardInfoPanel);

@@ -103,16 +103,16 @@ TEST_CASE("tips that come together are all read, and only once") {
     game.ShowHelp("allyAttack");
     table.Frame(2);
     CHECK(game.IsInputBlocked());
-    CHECK(table.TextOf("Speech/Panel/Words").starts_with("This is one of your cards"));
-    table.Click("Speech/Panel/Next");
+    CHECK(table.TextOf("Left Speaker/Words").starts_with("This is one of your cards"));
+    table.Click("Left Speaker/Buttons/Next");
     table.Frame(2);
-    CHECK(table.TextOf("Speech/Panel/Words").starts_with("This ally can attack"));
-    table.Click("Speech/Panel/Next");
+    CHECK(table.TextOf("Left Speaker/Words").starts_with("This ally can attack"));
+    table.Click("Left Speaker/Buttons/Next");
     table.Frame(2);
     CHECK(!game.IsInputBlocked());
     game.ShowHelp("cardView");
-    table.Frame();
-    CHECK(!table.IsShown("Speech"));
+    table.Wait(0.5);
+    CHECK(!table.IsShown("Left Speaker/Words"));
 }
 
 TEST_CASE("a card that is looked at explains what it suffers from") {

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/ui/Motion.h"
+#include "engine/ui/Text.h"
+#include "server/HeaderMenu.h"
+
+class MessageBoxes;
+class Notifications;
+class Speech;
+
+// What stands over every scene, on the root of the template HeaderMenu: each panel is a component of its own, and the
+// header passes on to them what the game asks for. Made with the first scene and kept until the game ends.
+class Header : public engine::Component, public HeaderMenu {
+public:
+    static void Create();
+
+    engine::Ref<MessageBoxes> messageBoxes;
+    engine::Ref<Notifications> notifications;
+    engine::Ref<Speech> speech;
+    engine::Ref<engine::PanelAnimation> curtain;
+    engine::Ref<engine::SceneObject> busyPanel, noWireless;
+    engine::Ref<engine::Text> busyText;
+
+    void ShowMessageOK(const std::string& text, CallbackFunction callback = {}) override;
+    void ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction callbackCancel = {},
+                             float inputDelay = 0) override;
+    bool IsShowingMessage() const override;
+    void DisplayServerMessage(bool isOn) override;
+    void ShowNoWireless(bool isOn) override;
+    void ShowNotification(const std::string& msg, NotificationType type, float timeToShow = 5,
+                          bool priority = false) override;
+    void ClearNotifications() override;
+    void ShowMessageAvatar(const std::string& text, CallbackFunction callback = {}) override;
+    void ShowHelp(HelpID topic, CallbackFunction callback = {}) override;
+
+    void ShowHeader() override;
+    void HideHeader() override;
+    bool CanDrawOtherGUI() const override { return !wasCovered && !IsCovered(); }
+
+    void OnExitConfirm() override;
+
+    void OnFrame(float) override;
+    static void Describe(engine::Type<Header>& type);
+
+private:
+    bool IsCovered() const;
+    void OnEscape();
+    bool isCurtainDown = false;
+    bool wasCovered = false;  // when this frame began: the key that closes a panel is not for the screen behind
+};

@@ -1,0 +1,47 @@
+#include "shell/MessageBoxes.h"
+
+#include <algorithm>
+
+#include "core/base/Loc.h"
+#include "engine/base/Clock.h"
+
+using namespace engine;
+
+// A double click on one box is no answer to the next.
+static constexpr float BETWEEN_BOXES = 0.25f;
+
+void MessageBoxes::Add(Box box) {
+    boxes.push_back(std::move(box));
+    if (boxes.size() == 1) ShowFirst();
+}
+
+void MessageBoxes::ShowFirst(float leastDelay) {
+    const Box& box = boxes.front();
+    std::vector<MessageDialog::Choice> choices{{Loc::T("OK"), [this] { Answer(true); }}};
+    if (box.isQuestion) choices.emplace_back(Loc::T("Cancel"), [this] { Answer(false); });
+    Get<MessageDialog>()->Show("", box.text, choices);
+    delay = std::max(box.inputDelay, leastDelay);
+    EnableButtons(delay <= 0);
+}
+
+// The dialog has closed. What waits comes first, so that an error in the callback leaves nobody waiting.
+void MessageBoxes::Answer(bool isOk) {
+    const Box answered = std::move(boxes.front());
+    boxes.pop_front();
+    if (!boxes.empty()) ShowFirst(BETWEEN_BOXES);
+    if (const auto& callback = isOk ? answered.ok : answered.cancel) callback();
+}
+
+void MessageBoxes::Dismiss() {
+    if (IsOpen() && delay <= 0) Get<MessageDialog>()->Buttons[boxes.front().isQuestion ? 1 : 0]->Click();
+}
+
+void MessageBoxes::OnFrame(float) {
+    if (delay <= 0) return;
+    delay -= Clock::UnscaledDeltaTime();
+    if (delay <= 0) EnableButtons(true);
+}
+
+void MessageBoxes::EnableButtons(bool isOn) {
+    for (const auto& button : Get<MessageDialog>()->Buttons) button->interactable = isOn;
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+void RegisterShell();  // the header then comes with the first scene

@@ -1,0 +1,138 @@
+#include "shell/Speech.h"
+
+#include <algorithm>
+
+#include "core/CachedResources.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "server/GameManager.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float CHANGE_SECONDS = 0.5f;  // between one speaker and the next
+
+// Texts name their speakers by the short name.
+constexpr std::pair<std::string_view, const char*> FULL_NAMES[] = {
+    {"Boris", "Boris Skullcrusher"},
+    {"Amber", "Amber Rain"},
+    {"Victor", "Victor Heartstriker"},
+    {"Gwen", "Gwenneth Truesight"},
+    {"Eladwen", "Eladwen Frostmire"},
+    {"Jericho", "Jericho Spellbane"},
+    {"Zhanna", "Zhanna Mist"},
+    {"Lance", "Lance Shadowstalker"},
+    {"Serena", "Serena Thoughtripper"},
+    {"Logan", "Logan Stonebreaker"},
+    {"Tala", "Tala Pureheart"},
+    {"Ythan", "Ythan Redhorn"},
+    {"Threbin", "Threbin the Righteous"},
+    {"Garth", "Garth Ravensoul"},
+    {"Vess", "Vess Swifthands"},
+    {"Raikka", "Raikka Spellseeker"},
+};
+
+std::string FullName(const std::string& name) {
+    for (const auto& [shortName, fullName] : FULL_NAMES)
+        if (name == shortName) return fullName;
+    return name;
+}
+
+SpritePtr PortraitOf(std::string speaker) {
+    std::erase(speaker, ' ');
+    if (auto picture = CachedResources::Load<const Sprite>("campaigns/avatars/" + speaker)) return picture;
+    Log::Error("Missing avatar file: {}", speaker);
+    return CachedResources::Load<const Sprite>("campaigns/avatars/missing");
+}
+
+}  // namespace
+
+Speech::Line Speech::ReadLine(std::string_view line) {
+    const size_t colon = line.find(':');
+    if (colon == line.npos) return {"", std::string(line)};
+    return {std::string(Trim(line.substr(0, colon))), std::string(Trim(line.substr(colon + 1)))};
+}
+
+void Speech::Say(const std::string& text, std::function<void()> heard) {
+    const bool wasOpen = IsOpen();
+    const size_t before = lines.size();
+    for (const std::string& line : Split(text, "\n"))
+        if (!Trim(line).empty()) lines.push_back(ReadLine(Trim(line)));
+    if (lines.size() == before) {
+        if (heard) heard();
+        return;
+    }
+    lines.back().isLast = true;
+    lines.back().heard = std::move(heard);
+    if (!wasOpen) ShowFirst();
+}
+
+void Speech::ShowFirst() {
+    shield->SetActive(IsOpen());
+    if (!IsOpen()) {
+        Motion().MoveOut();
+        isShown = false;
+        side = 0;
+        return;
+    }
+    const Line& line = lines.front();
+    if (isShown && line.speaker != shownSpeaker) {
+        Motion().MoveOut();
+        isShown = false;
+        side = 1 - side;
+        pause = CHANGE_SECONDS;
+        return;
+    }
+    Fill(*panels[side], line);
+    if (!isShown) Motion().MoveIn();
+    isShown = true;
+    shownSpeaker = line.speaker;
+}
+
+void Speech::Fill(SpeechPanel& panel, const Line& line) {
+    panel.portrait->Owner().SetActive(!line.speaker.empty());
+    if (!line.speaker.empty()) panel.portrait->sprite = PortraitOf(line.speaker);
+    panel.speaker->text = FullName(line.speaker);
+    panel.words->text = line.words;
+    panel.skipButton->Owner().SetActive(!line.isLast);
+}
+
+void Speech::OnFrame(float) {
+    if (pause > 0 && (pause -= Clock::UnscaledDeltaTime()) <= 0) ShowFirst();
+}
+
+void Speech::OnNext() {
+    if (!IsOpen() || pause > 0) return;  // the next speaker has not spoken yet
+    GameManager::PressedGUIButton();
+    const auto heard = std::move(lines.front().heard);
+    lines.pop_front();
+    ShowFirst();
+    if (heard) heard();
+}
+
+void Speech::OnSkip() {
+    if (!IsOpen()) return;
+    pause = 0;
+    lines.erase(lines.begin(), std::ranges::find(lines, true, &Line::isLast));
+    OnNext();
+}
+
+void Speech::Describe(Type<Speech>& type) {
+    type.Field("panels", &Speech::panels).Required();
+    type.Field("shield", &Speech::shield).Required();
+}
+
+void SpeechPanel::OnNext() { Owner().GetInParents<Speech>()->OnNext(); }
+void SpeechPanel::OnSkip() { Owner().GetInParents<Speech>()->OnSkip(); }
+
+void SpeechPanel::Describe(Type<SpeechPanel>& type) {
+    type.Call("OnNext", &SpeechPanel::OnNext);
+    type.Call("OnSkip", &SpeechPanel::OnSkip);
+    type.Field("portrait", &SpeechPanel::portrait).Required();
+    type.Field("speaker", &SpeechPanel::speaker).Required();
+    type.Field("words", &SpeechPanel::words).Required();
+    type.Field("skipButton", &SpeechPanel::skipButton).Required();
+}
