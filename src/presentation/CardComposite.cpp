@@ -7,7 +7,7 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "presentation/CardArt.h"
+#include "presentation/CardPictures.h"
 #include "presentation/DelayedLoadTexture.h"
 #include "presentation/FaceLayout.h"
 
@@ -89,7 +89,7 @@ void CardComposite::SetFrontVisible(bool isVisible) {
 
 // The best picture that is here shows at once; a better one takes its place when it arrives.
 void CardComposite::LoadArt() {
-    const auto found = std::ranges::find_if(content.art, &CardArt::IsHere);
+    const auto found = std::ranges::find_if(content.art, &CardPictures::IsHere);
     ShowArt(found == content.art.end() ? "" : *found);
     if (found != content.art.begin())
         CoroutineManager::Start(LoadArtFromWeb({content.art.begin(), found}, face->picture), Ref(this));
@@ -97,9 +97,9 @@ void CardComposite::LoadArt() {
 
 Routine CardComposite::LoadArtFromWeb(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted) {
     for (const std::string& name : names) {
-        co_yield DelayedLoadTexture::CacheTextureFromWeb(name, CardArt::FOLDER);
+        co_yield DelayedLoadTexture::CacheTextureFromWeb(name, CardPictures::FOLDER);
         if (!face || face->picture != wanted) co_return;  // another card by now
-        if (CardArt::IsHere(name)) {
+        if (CardPictures::IsHere(name)) {
             ShowArt(name);
             co_return;
         }
@@ -114,7 +114,7 @@ void CardComposite::ShowArt(const std::string& name) {
 void CardComposite::UpdateShine() {
     if (!shine) return;
     const std::string& art = face->picture->Art();
-    const TexturePtr mask = shines && !art.empty() ? CardArt::LocalMask(art) : nullptr;
+    const TexturePtr mask = shines && !art.empty() ? CardPictures::LocalMask(art) : nullptr;
     shine->visible = mask != nullptr;
     if (!mask) {
         if (shines && !art.empty()) CoroutineManager::Start(LoadShineMask(art), Ref(this));
@@ -126,17 +126,18 @@ void CardComposite::UpdateShine() {
     shine->GetTransform().SetLocalPosition(
         {(whole.x / 2 - window.x - window.w / 2) * unit.x, 0, (window.y + window.h / 2 - whole.y / 2) * unit.y});
     Material& material = shine->OwnMaterial();
-    const Rect shown = CardArt::Crop({mask->Width(), mask->Height()}, window.w / window.h);
+    const Rect shown = CardPictures::Crop({mask->Width(), mask->Height()}, window.w / window.h);
     material.mask = mask;
     material.maskOffset = {shown.x, shown.y};
     material.maskScale = {shown.w, shown.h};
 }
 
 Routine CardComposite::LoadShineMask(std::string artName) {
-    co_yield DelayedLoadTexture::CacheTextureFromWeb(artName + "fm", CardArt::FOLDER);
-    while (!CardArt::LocalMask(artName) && !CardArt::Prepare(artName, CardArt::MASK_WIDTH)) co_yield NextFrame;
+    co_yield DelayedLoadTexture::CacheTextureFromWeb(artName + "fm", CardPictures::FOLDER);
+    while (!CardPictures::LocalMask(artName) && !CardPictures::Prepare(artName, CardPictures::MASK_WIDTH))
+        co_yield NextFrame;
     if (!isShowing || !shines || !face || face->picture->Art() != artName) co_return;
-    if (CardArt::LocalMask(artName) || CardArt::MakeMask(artName)) UpdateShine();
+    if (CardPictures::LocalMask(artName) || CardPictures::MakeMask(artName)) UpdateShine();
 }
 
 std::optional<int> CardComposite::CardIdFromText(std::string_view text) {

@@ -6,7 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/render/Textures.h"
 #include "engine/text/RecentCache.h"
-#include "presentation/CardArt.h"
+#include "presentation/CardPictures.h"
 #include "presentation/FaceLayout.h"
 #include "presentation/View.h"
 
@@ -81,7 +81,7 @@ TexturePtr FacePicture::For(float pixelsHigh) {
     while (wanted + 1 < std::size(SCALES) && FaceLayout::LONG * SCALES[wanted] < pixelsHigh * 0.95f) ++wanted;
     for (size_t i = wanted; i < std::size(SCALES); ++i)
         if (auto texture = Composed(i)) return texture;
-    if ((art.empty() || CardArt::Prepare(art, ArtWidth(SCALES[wanted]))) && budget.HasLeft()) {
+    if ((art.empty() || CardPictures::Prepare(art, ArtWidth(SCALES[wanted]))) && budget.HasLeft()) {
         const double start = Clock::RealTime();
         auto texture = Compose(SCALES[wanted]);
         ++budget.composed;
@@ -103,8 +103,8 @@ TexturePtr FacePicture::Compose(float scale) const {
     const FaceLayout layout(face);
     const auto scaled = [scale](const Rect& r) { return Rect{r.x * scale, r.y * scale, r.w * scale, r.h * scale}; };
     std::vector<Piece> pieces;
-    if (const TexturePtr picture = art.empty() ? nullptr : CardArt::Small(art, ArtWidth(scale))) {
-        const Rect shown = CardArt::Crop({picture->Width(), picture->Height()}, layout.art.w / layout.art.h);
+    if (const TexturePtr picture = art.empty() ? nullptr : CardPictures::Small(art, ArtWidth(scale))) {
+        const Rect shown = CardPictures::Crop({picture->Width(), picture->Height()}, layout.art.w / layout.art.h);
         pieces.push_back({picture, scaled(layout.art), shown});
     } else {
         pieces.push_back({Texture::White(), scaled(layout.art), {}, {0, 0, 0, 1}});

@@ -52,6 +52,16 @@ TEST_CASE("Tags shape the text, and what is no tag of ours stays as written") {
     CHECK(TextLayout::Make("<b>wide</b>", Style())->Size().x > TextLayout::Make("wide", Style())->Size().x * 1.03f);
 }
 
+TEST_CASE("A text stays readable when others in further languages are laid out") {
+    const auto text = TextLayout::Make("One line\nand another", Style());
+    for (const char* language : {"de", "th", "ja"}) {
+        TextStyle other = Style();
+        other.language = language;
+        TextLayout::Make("x", other);
+    }
+    CHECK(Shown(*text) == "One line\nand another");
+}
+
 TEST_CASE("Lines and characters lie where their tags put them") {
     const auto text = TextLayout::Make(
         "Head\n<indent=30px>An ability that is long enough to wrap</indent>\nAlly<line-height=0>\n<align=right>Unique",

@@ -3,8 +3,8 @@
 #include "Cards.h"
 #include "cardsets/CardSets.h"
 #include "engine/base/Strings.h"
-#include "presentation/CardArt.h"
 #include "presentation/CardComposite2.h"
+#include "presentation/CardPictures.h"
 #include "presentation/FaceLayout.h"
 
 using cards::CardText;
@@ -163,12 +163,12 @@ TEST_CASE("Art is cut to its window a little above the middle") {
                         {{100, 400}, 1, {0, 0.425f, 1, 0.25f}},
                         {{100, 100}, 1.02f, {0, 0.0196f, 1, 0.9804f}}};
     for (const Row& row : rows) {
-        const Rect shown = CardArt::Crop(row.picture, row.window);
+        const Rect shown = CardPictures::Crop(row.picture, row.window);
         for (float Rect::*part : {&Rect::x, &Rect::y, &Rect::w, &Rect::h})
             CHECK(shown.*part == doctest::Approx(row.shown.*part).epsilon(0.01));
     }
     const engine::Bitmap art{4, 1, {10, 10, 10, 255, 20, 20, 20, 255, 30, 30, 30, 255, 40, 40, 40, 255}};
-    const engine::Bitmap mask = CardArt::ShineMask(art);
+    const engine::Bitmap mask = CardPictures::ShineMask(art);
     CHECK((mask.pixels[0] == 0 && mask.pixels[4] == 0 && mask.pixels[8] == 255 && mask.pixels[12] == 255));
 }
 

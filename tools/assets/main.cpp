@@ -3,19 +3,21 @@
 #include <fstream>
 #include <iostream>
 
+#include "../Options.h"
+
 namespace fs = std::filesystem;
 
-// make_assets SOURCES ICONS OUTPUT [ONLY]
-//   SOURCES  this folder, with the lists of cards
-//   ICONS    icons.json, as fetch-icons leaves it
-//   OUTPUT   the folder that the game loads its resources from
-//   ONLY     makes only files whose path contains this text
+constexpr const char* USAGE =
+    "make_assets SOURCES ICONS OUTPUT [ONLY]\n"
+    "  SOURCES  this folder, with the lists of cards\n"
+    "  ICONS    icons.json, as fetch-icons leaves it\n"
+    "  OUTPUT   the folder that the game loads its resources from\n"
+    "  ONLY     makes only files whose path contains this text\n";
+
 int main(int count, char** arguments) {
-    if (count < 4) {
-        std::cerr << "usage: make_assets SOURCES ICONS OUTPUT [ONLY]\n";
-        return 2;
-    }
     try {
+        Options(count, arguments, USAGE);
+        if (count < 4) return std::cerr << USAGE, 2;
         const fs::path sources = arguments[1], output = arguments[3];
         const IconBook icons(arguments[2]);
         Workshop shop(sources, output, icons);

@@ -7,26 +7,28 @@
 #include <string>
 #include <thread>
 
+#include "../Options.h"
 #include "cardmodel/OrvantaCard.h"
 #include "cardsets/CardSets.h"
 #include "engine/base/Clock.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
-#include "presentation/CardArt.h"
 #include "presentation/CardComposite2.h"
+#include "presentation/CardPictures.h"
 #include "presentation/FaceLayout.h"
 #include "presentation/FacePicture.h"
-
-// cardsheet FILE.png [HEIGHT] [ID...]
-// Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.
-// An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where
-// languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data
-// folder in their own wording.
 
 using namespace engine;
 using cards::CardText;
 
 namespace {
+
+constexpr const char* USAGE =
+    "cardsheet FILE.png [HEIGHT] [ID...]\n"
+    "Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.\n"
+    "An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where\n"
+    "languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data\n"
+    "folder in their own wording.\n";
 
 constexpr const char* FORTY[] = {"1",   "7",      "12",   "1005", "10:vi",    "1:de",     "21",  "1024",
                                  "34",  "34:ko",  "41",   "60",   "60:ru",    "21:zh",    "44",  "1050",
@@ -64,11 +66,12 @@ std::optional<CardFace> FaceFor(const std::string& name) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count < 2) return std::fprintf(stderr, "cardsheet FILE.png [HEIGHT] [ID...]\n"), 2;
     try {
+        const std::vector<std::string> words = Options(count, arguments, USAGE).words;
+        if (words.empty()) return std::fprintf(stderr, "%s", USAGE), 2;
         LoadCardSets();
-        const float scale = count > 2 ? std::stof(arguments[2]) / FaceLayout::LONG : 1;
-        std::vector<std::string> names(arguments + std::min(count, 3), arguments + count);
+        const float scale = words.size() > 1 ? std::stof(words[1]) / FaceLayout::LONG : 1;
+        std::vector<std::string> names(words.begin() + std::min<std::ptrdiff_t>(std::ssize(words), 2), words.end());
         if (names.empty()) names.assign(std::begin(FORTY), std::end(FORTY));
 
         Graphics& graphics = Graphics::Get();
@@ -83,10 +86,10 @@ int main(int count, char** arguments) {
             }
             std::string art;
             for (const std::string& one : face->art)
-                if (art.empty() && CardArt::Local(one)) art = one;
+                if (art.empty() && CardPictures::Local(one)) art = one;
             const FacePicture picture(*face, art);
             // The game decodes art beside its frames.
-            while (!art.empty() && !CardArt::Prepare(art, picture.ArtWidth(scale))) std::this_thread::yield();
+            while (!art.empty() && !CardPictures::Prepare(art, picture.ArtWidth(scale))) std::this_thread::yield();
             const double start = Clock::RealTime();
             pictures.push_back(picture.Compose(scale));
             const double seconds = Clock::RealTime() - start;
@@ -107,7 +110,7 @@ int main(int count, char** arguments) {
                 {0, 0, 1, 1}, {});
         }
         graphics.End();
-        SavePng(arguments[1], sheet->Read());
+        SavePng(words[0], sheet->Read());
         std::printf("%zu cards, %.1f ms each, the slowest %.1f ms\n", pictures.size(),
                     sum * 1000 / double(std::max<size_t>(1, pictures.size() - 1)), longest * 1000);
         pictures.clear();

@@ -1,20 +1,8 @@
 #pragma once
 
-#include <map>
 #include <string>
 
-// The command line: --name value, or a --name alone.
-struct Options {
-    std::map<std::string, std::string> values;
-    bool Has(const std::string& name) const { return values.contains(name); }
-    std::string Get(const std::string& name, const std::string& otherwise = "") const {
-        auto found = values.find(name);
-        return found == values.end() ? otherwise : found->second;
-    }
-    int GetInt(const std::string& name, int otherwise) const {
-        return Has(name) ? std::stoi(values.at(name)) : otherwise;
-    }
-};
+#include "../Options.h"
 
 // Each answers with the exit code of the program.
 int PlayCommand(const Options& options);

@@ -1,6 +1,6 @@
 #include <cstdio>
 #include <exception>
-#include <string_view>
+#include <string>
 
 #include "Commands.h"
 #include "cardsets/CardSets.h"
@@ -17,23 +17,13 @@ constexpr const char* USAGE =
     "  duel bench [--cards va]\n"
     "A PLAYER is random, greedy, classic or beam.\n";
 
-Options Parse(int count, char** arguments) {
-    Options options;
-    for (int i = 2; i < count; ++i) {
-        std::string_view name = arguments[i];
-        if (!name.starts_with("--")) throw std::invalid_argument("unexpected " + std::string(name));
-        bool hasValue = i + 1 < count && !std::string_view(arguments[i + 1]).starts_with("--");
-        options.values[std::string(name.substr(2))] = hasValue ? arguments[++i] : "";
-    }
-    return options;
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::string_view command = count > 1 ? arguments[1] : "";
     try {
-        Options options = Parse(count, arguments);
+        const Options options(count, arguments, USAGE);
+        if (options.words.size() > 1) throw std::invalid_argument("unexpected " + options.words[1]);
+        const std::string command = options.words.empty() ? "" : options.words[0];
         LoadCardSets();
         if (command == "play") return PlayCommand(options);
         if (command == "check") return CheckCommand(options);

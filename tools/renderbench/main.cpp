@@ -1,9 +1,3 @@
-// Measures the drawing of a full table: 150 cards in perspective with texts, 2,000 particles and a text over them.
-//
-//   renderbench [--size WIDTHxHEIGHT] [--frames N] [--picture FILE.png]
-//
-// Prints the median time of a frame, and what an unchanged frame composed and laid out, which must be 0. Fails when it
-// is not. Run it alone: the software renderer takes all cores.
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -13,6 +7,7 @@
 #include <cstring>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "../Options.h"
 #include "engine/App.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/ParticleSystem.h"
@@ -22,6 +17,12 @@
 using namespace engine;
 
 namespace {
+
+constexpr const char* USAGE =
+    "renderbench [--size WIDTHxHEIGHT] [--frames N] [--picture FILE.png]\n"
+    "Measures the drawing of a full table: 150 cards in perspective with texts, 2,000 particles and a text over them.\n"
+    "Prints the median time of a frame, and what an unchanged frame composed and laid out. Fails when that is not 0.\n"
+    "Run it alone: the software renderer takes all cores.\n";
 
 constexpr glm::vec2 FACE{512, 716};                 // pixels of a composed card face
 constexpr glm::vec2 CARD{3.44f, 4.77f};             // its size on the table
@@ -203,34 +204,17 @@ struct Table {
     }
 };
 
-struct Options {
-    int width = 1920, height = 1080, frames = 100;
-    std::string picture;
-};
-
-Options Read(int count, char** arguments) {
-    Options options;
-    for (int i = 1; i + 1 < count; i += 2) {
-        const std::string_view name = arguments[i];
-        if (name == "--size")
-            std::sscanf(arguments[i + 1], "%dx%d", &options.width, &options.height);
-        else if (name == "--frames")
-            options.frames = std::max(1, std::atoi(arguments[i + 1]));
-        else if (name == "--picture")
-            options.picture = arguments[i + 1];
-        else
-            throw std::invalid_argument(fmt::format("unknown option {}", name));
-    }
-    return options;
-}
-
 int Run(const Options& options) {
+    int width = 1920, height = 1080;
+    if (options.Has("size") && std::sscanf(options.Get("size").c_str(), "%dx%d", &width, &height) != 2)
+        throw std::invalid_argument("--size takes a size such as 1920x1080");
+    const int frames = std::max(1, options.GetInt("frames", 100));
     App& app = App::Get();
-    app.Open({"renderbench", options.width, options.height, false, true});
+    app.Open({"renderbench", width, height, false, true});
     const Table table;
     TextStyle title;
     title.font = "title";
-    title.size = float(options.height) / 22;
+    title.size = float(height) / 22;
     title.outline = title.size / 12;
     title.shadow = title.size / 9;
     title.language = "en";
@@ -244,7 +228,7 @@ int Run(const Options& options) {
     TextPicture::Counts before;
     int faces = 0;
     constexpr int WARM = 10;  // first frames make the pictures
-    for (int frame = 0; frame < options.frames + WARM; ++frame) {
+    for (int frame = 0; frame < frames + WARM; ++frame) {
         if (frame == WARM) before = TextPicture::Total();
         const auto start = std::chrono::steady_clock::now();
         table.Move(float(frame) / 60);
@@ -256,12 +240,11 @@ int Run(const Options& options) {
     std::ranges::sort(times);
     const auto after = TextPicture::Total();
     const auto counts = Graphics::Get().FrameCounts();
-    fmt::print("{} x {}: {:.1f} ms a frame (median), {:.1f} ms at the 95th percentile; {} quads in {} batches\n",
-               options.width, options.height, times[times.size() / 2], times[times.size() * 95 / 100], counts.quads,
-               counts.batches);
+    fmt::print("{} x {}: {:.1f} ms a frame (median), {:.1f} ms at the 95th percentile; {} quads in {} batches\n", width,
+               height, times[times.size() / 2], times[times.size() * 95 / 100], counts.quads, counts.batches);
     fmt::print("faces composed {}, texts laid out {}, texts drawn {}\n", faces, after.laidOut - before.laidOut,
                after.drawn - before.drawn);
-    if (!options.picture.empty()) SavePng(options.picture, app.Picture());
+    if (options.Has("picture")) SavePng(options.Get("picture"), app.Picture());
     World::Get().Reset();
     app.Close();
     return faces + after.laidOut - before.laidOut + after.drawn - before.drawn == 0 ? 0 : 1;
@@ -271,7 +254,7 @@ int Run(const Options& options) {
 
 int main(int count, char** arguments) {
     try {
-        return Run(Read(count, arguments));
+        return Run(Options(count, arguments, USAGE));
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}\n", error.what());
         return 2;

@@ -1,23 +1,34 @@
 #include <cstdio>
 #include <string>
 
+#include "../Options.h"
 #include "GameLayers.h"
+#include "engine/base/Localization.h"
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Driver.h"
 
-// scenecheck                                   lists the mistakes of all scenes and templates; fails if there are any
-// scenecheck SCENE FILE.png [WIDTH HEIGHT]     takes a picture of a scene, one second after it opened
+constexpr const char* USAGE =
+    "scenecheck\n"
+    "  lists the mistakes of all scenes and templates; fails if there are any\n"
+    "scenecheck SCENE FILE.png [WIDTH HEIGHT] [--language NAME]\n"
+    "  takes a picture of a scene, one second after it opened; a language's name is such as German\n";
+
 int main(int count, char** arguments) {
     using namespace engine;
     try {
-        if (count >= 3) {
-            const int width = count > 4 ? std::stoi(arguments[3]) : 1920,
-                      height = count > 4 ? std::stoi(arguments[4]) : 1080;
+        const Options options(count, arguments, USAGE);
+        const std::vector<std::string>& words = options.words;
+        if (words.size() == 1 || words.size() == 3 || words.size() > 4) return std::fprintf(stderr, "%s", USAGE), 2;
+        if (!words.empty()) {
+            const int width = words.size() > 2 ? std::stoi(words[2]) : 1920,
+                      height = words.size() > 2 ? std::stoi(words[3]) : 1080;
+            if (options.Has("language") && !Localization::SetLanguageByName(options.Get("language")))
+                throw std::invalid_argument("There is no language " + options.Get("language"));
             Driver driver(width, height);
             RegisterGameLayers();
-            driver.Load(arguments[1]);
+            driver.Load(words[0]);
             driver.Wait(1);
-            driver.SavePicture(arguments[2]);
+            driver.SavePicture(words[1]);
             return 0;
         }
         Driver driver;

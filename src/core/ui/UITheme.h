@@ -3,8 +3,8 @@
 #include "core/ui/UIDensity.h"
 #include "engine/render/Types.h"
 
-// Colours, sizes and sprites that the newer screens share. data/ui-theme.json changes what stands here; the sprites
-// are the pictures of their names in GUI/theme.
+// Sizes, colours and sprites that the code of the newer screens shares. Colours come from data/styles.json, sprites are
+// the pictures of their names in GUI/theme.
 class UITheme {
 public:
     static UITheme& Current();
@@ -16,11 +16,11 @@ public:
         return mode == UIDensityMode::Compact ? DeckPanelWidthCompact : DeckPanelWidth;
     }
 
-    engine::Color Background{0.06f, 0.07f, 0.08f, 1}, Panel{0.09f, 0.12f, 0.15f, 0.92f},
-        PanelLight{0.15f, 0.19f, 0.23f, 0.92f}, Accent{0.55f, 0.70f, 0.80f, 1}, AccentBright{0.78f, 0.90f, 0.98f, 1},
-        Crimson{0.56f, 0.11f, 0.11f, 1}, CrimsonBright{0.75f, 0.22f, 0.17f, 1}, Amber{0.82f, 0.54f, 0.16f, 1},
-        Text{0.92f, 0.94f, 0.96f, 1}, TextMuted{0.60f, 0.66f, 0.72f, 1}, TextFlavor{0.74f, 0.79f, 0.84f, 1},
-        TextOnButton{1, 1, 1, 1}, Dimmed{0.35f, 0.35f, 0.42f, 1}, Overlay{0, 0, 0, 0.72f};
+    engine::Color Background = Named("background"), Panel = Named("panel"), PanelLight = Named("panel-light"),
+                  Accent = Named("accent"), AccentBright = Named("accent-bright"), Crimson = Named("crimson"),
+                  CrimsonBright = Named("crimson-bright"), Amber = Named("amber"), Text = Named("text"),
+                  TextMuted = Named("muted"), TextFlavor = Named("flavor"), Overlay = Named("overlay");
+    engine::Color TextOnButton{1, 1, 1, 1}, Dimmed{0.35f, 0.35f, 0.42f, 1};
 
     std::string TitleFont = "title", BodyFont = "body";
     float TextSmall = 24, TextBody = 28, TextTitle = 36, TextLarge = 52;
@@ -34,13 +34,26 @@ public:
     bool UseCompactOnPhones = false;  // else every screen is a regular one
     float CompactMaxHeightInches = 3.5f;
 
-    engine::SpritePtr PanelFrame, PanelTall, PanelWide, ButtonRail, ButtonRailHighlight, ButtonPlay, ButtonPlayPressed,
-        ButtonSquare, SegmentNormal, SegmentSelected, Nameplate, Pill, Badge, AvatarRing, DeckPanel, HeroHeader,
-        HeroHeaderOpen, ShadeRight, DeckNameBar, Row, RowHighlight, CostGem, ButtonMinus, ButtonPlus, ButtonDark,
-        ButtonDarkPressed, ButtonBack, ButtonTest, ButtonSave, ButtonSavePressed, SearchField, Coin, CoinSelected,
-        TypeBar, TabNormal, TabSelected, TabDivider;
-    SegmentSprites Segments;
+    engine::SpritePtr PanelFrame = Shape("PanelFrame"), PanelTall = Shape("PanelTall"), PanelWide = Shape("PanelWide"),
+                      ButtonRail = Shape("ButtonRail"), ButtonRailHighlight = Shape("ButtonRailHighlight"),
+                      ButtonPlay = Shape("ButtonPlay"), ButtonPlayPressed = Shape("ButtonPlayPressed"),
+                      ButtonSquare = Shape("ButtonSquare"), SegmentNormal = Shape("SegmentNormal"),
+                      SegmentSelected = Shape("SegmentSelected"), Nameplate = Shape("Nameplate"), Pill = Shape("Pill"),
+                      Badge = Shape("Badge"), AvatarRing = Shape("AvatarRing"), DeckPanel = Shape("DeckPanel"),
+                      HeroHeader = Shape("HeroHeader"), HeroHeaderOpen = Shape("HeroHeaderOpen"),
+                      ShadeRight = Shape("ShadeRight"), DeckNameBar = Shape("DeckNameBar"), Row = Shape("Row"),
+                      RowHighlight = Shape("RowHighlight"), CostGem = Shape("CostGem"),
+                      ButtonMinus = Shape("ButtonMinus"), ButtonPlus = Shape("ButtonPlus"),
+                      ButtonDark = Shape("ButtonDark"), ButtonDarkPressed = Shape("ButtonDarkPressed"),
+                      ButtonBack = Shape("ButtonBack"), ButtonTest = Shape("ButtonTest"),
+                      ButtonSave = Shape("ButtonSave"), ButtonSavePressed = Shape("ButtonSavePressed"),
+                      SearchField = Shape("SearchField"), Coin = Shape("Coin"), CoinSelected = Shape("CoinSelected"),
+                      TypeBar = Shape("TypeBar"), TabNormal = Shape("TabNormal"), TabSelected = Shape("TabSelected"),
+                      TabDivider = Shape("TabDivider");
+    SegmentSprites Segments{Shape("NormalFirst"),   Shape("NormalMiddle"),   Shape("NormalLast"),
+                            Shape("SelectedFirst"), Shape("SelectedMiddle"), Shape("SelectedLast")};
 
 private:
-    void Load();
+    static engine::Color Named(const char* color);
+    static engine::SpritePtr Shape(const char* name);
 };

@@ -14,7 +14,10 @@
 namespace engine {
 
 LayoutPtr MakeLayout(const std::string& families, float size, bool bold, const std::string& language) {
-    static PangoContext* const context = [] {
+    // One for each language: a change to a context drops the lines of every layout that was made with it.
+    static std::map<std::string, PangoContext*> contexts;
+    PangoContext*& context = contexts[language];
+    if (!context) {
         PangoContext* made = pango_font_map_create_context(pango_cairo_font_map_get_default());
         cairo_font_options_t* options = cairo_font_options_create();
         cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
@@ -23,9 +26,9 @@ LayoutPtr MakeLayout(const std::string& families, float size, bool bold, const s
         pango_cairo_context_set_font_options(made, options);
         cairo_font_options_destroy(options);
         pango_context_set_round_glyph_positions(made, FALSE);
-        return made;
-    }();
-    pango_context_set_language(context, pango_language_from_string(language.c_str()));
+        pango_context_set_language(made, pango_language_from_string(language.c_str()));
+        context = made;
+    }
     LayoutPtr layout(pango_layout_new(context));
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, families.c_str());

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Signal.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Pointer.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 

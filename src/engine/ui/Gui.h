@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/ui/Text.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Text.h"
 
 namespace engine {
 

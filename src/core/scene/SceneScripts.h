@@ -124,3 +124,15 @@ public:
     void OnDisabled() override;
     static void Describe(engine::Type<SwitchUICameras>& type);
 };
+
+// Asks for a scene after some seconds.
+class DelayedLoadScene : public engine::Component {
+public:
+    float delay = 0;
+    std::string sceneToLoad;
+    void OnFrame(float seconds) override;
+    static void Describe(engine::Type<DelayedLoadScene>& type);
+
+private:
+    float totalTime = 0;
+};

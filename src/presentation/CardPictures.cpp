@@ -1,4 +1,4 @@
-#include "presentation/CardArt.h"
+#include "presentation/CardPictures.h"
 
 #include <algorithm>
 #include <chrono>
@@ -37,7 +37,7 @@ TexturePtr Shipped(const std::string& name) {
     }
     std::erase(latest, texture);
     latest.push_back(texture);
-    if (latest.size() > CardArt::KeepUnusedArt) latest.pop_front();
+    if (latest.size() > CardPictures::KeepUnusedArt) latest.pop_front();
     return texture;
 }
 
@@ -77,20 +77,20 @@ void Start(const std::string& name, float width, const std::filesystem::path& fi
                         })});
 }
 
-std::string KeyOf(const std::string& name) { return DelayedLoadTexture::CacheKey(name, CardArt::FOLDER); }
+std::string KeyOf(const std::string& name) { return DelayedLoadTexture::CacheKey(name, CardPictures::FOLDER); }
 
 }  // namespace
 
-bool CardArt::IsHere(const std::string& name) {
+bool CardPictures::IsHere(const std::string& name) {
     return FileOf(name) || DelayedLoadTexture::cachedTextures.contains(KeyOf(name));
 }
 
-TexturePtr CardArt::Local(const std::string& name) {
+TexturePtr CardPictures::Local(const std::string& name) {
     const TexturePtr shipped = Shipped(name);
     return shipped ? shipped : DelayedLoadTexture::Cached(KeyOf(name));
 }
 
-bool CardArt::Prepare(const std::string& name, float width) {
+bool CardPictures::Prepare(const std::string& name, float width) {
     constexpr int atOnce = 4;
     const auto file = FileOf(name);
     if (!file) return true;
@@ -100,7 +100,7 @@ bool CardArt::Prepare(const std::string& name, float width) {
     return false;
 }
 
-std::optional<Bitmap> CardArt::Pixels(const std::string& name, float width) {
+std::optional<Bitmap> CardPictures::Pixels(const std::string& name, float width) {
     if (const auto file = FileOf(name)) {
         if (FindReading(name, width) == readings.end()) Start(name, width, *file);
         const auto reading = FindReading(name, width);
@@ -119,20 +119,20 @@ std::optional<Bitmap> CardArt::Pixels(const std::string& name, float width) {
     return copy->Read();
 }
 
-TexturePtr CardArt::Small(const std::string& name, float width) {
+TexturePtr CardPictures::Small(const std::string& name, float width) {
     if (!FileOf(name)) return Local(name);
     const auto bitmap = Pixels(name, width);
     return bitmap ? Texture::Create(*bitmap, name, false) : nullptr;
 }
 
-Rect CardArt::Crop(glm::vec2 picture, float windowAspect) {
+Rect CardPictures::Crop(glm::vec2 picture, float windowAspect) {
     const float aspect = picture.x / picture.y;
     if (windowAspect < aspect) return {(1 - windowAspect / aspect) / 2, 0, windowAspect / aspect, 1};
     const float height = aspect / windowAspect;
     return {0, std::clamp(1 - FOCUS - height / 2, 0.f, 1 - height), 1, height};
 }
 
-Bitmap CardArt::ShineMask(const Bitmap& art) {
+Bitmap CardPictures::ShineMask(const Bitmap& art) {
     const size_t count = art.pixels.size() / 4;
     std::vector<uint8_t> brightness(count);
     size_t histogram[256] = {};
@@ -152,7 +152,7 @@ Bitmap CardArt::ShineMask(const Bitmap& art) {
     return mask;
 }
 
-TexturePtr CardArt::MakeMask(const std::string& artName) {
+TexturePtr CardPictures::MakeMask(const std::string& artName) {
     const auto art = Pixels(artName, MASK_WIDTH);
     if (!art) return nullptr;
     const std::string name = artName + "fm";

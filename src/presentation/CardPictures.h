@@ -5,7 +5,7 @@
 #include "engine/render/Texture.h"
 
 // The pictures on cards: shipped ones, and those that came from the content host.
-class CardArt {
+class CardPictures {
 public:
     static constexpr const char* FOLDER = "img_src";  // on the content host
     static constexpr size_t KeepUnusedArt = 40;       // shipped pictures that stay loaded though nobody shows them

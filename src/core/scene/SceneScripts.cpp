@@ -1,9 +1,10 @@
-#include "core/SceneScripts.h"
+#include "core/scene/SceneScripts.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "core/AudioManager.h"
+#include "core/SessionHooks.h"
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -155,4 +156,14 @@ void SwitchUICameras::OnDisabled() {
 void SwitchUICameras::Describe(Type<SwitchUICameras>& type) {
     type.Field("oldCanvas", &SwitchUICameras::oldCanvas).Required();
     type.Field("newCanvas", &SwitchUICameras::newCanvas).Required();
+}
+
+void DelayedLoadScene::OnFrame(float seconds) {
+    totalTime += seconds;
+    if (totalTime >= delay) SessionHooks::LoadScene(sceneToLoad);
+}
+
+void DelayedLoadScene::Describe(Type<DelayedLoadScene>& type) {
+    type.Field("delay", &DelayedLoadScene::delay);
+    type.Field("sceneToLoad", &DelayedLoadScene::sceneToLoad).Required();
 }

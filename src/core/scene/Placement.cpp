@@ -1,4 +1,4 @@
-#include "core/Placement.h"
+#include "core/scene/Placement.h"
 
 #include <algorithm>
 #include <cmath>
