@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/Input.h"
 #include "engine/audio/AudioMixer.h"
@@ -89,7 +90,7 @@ void App::Open(const Options& options) {
     Graphics::Get().Open(options.width, options.height, options.title, options.headless);
     Input::Get().Reset();
     if (Graphics::Get().IsHeadless()) return void(running = true);
-    if (options.fullScreen) SetFullScreen(true);
+    if (options.fullScreen) SetScreen(options.width, options.height, true);
     SDL_SetWindowMinimumSize(Window(), 640, 360);
     SDL_StartTextInput();
     AudioMixer::Get().Open();
@@ -215,10 +216,28 @@ void App::ReadEvents() {
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);
                 break;
+            case SDL_TEXTEDITING:
+                input.Compose(event.edit.text, event.edit.start);
+                break;
+            case SDL_TEXTEDITING_EXT:  // a longer one
+                input.Compose(event.editExt.text, event.editExt.start);
+                SDL_free(event.editExt.text);
+                break;
             default:
                 break;
         }
     }
+}
+
+void App::SetTextInputArea(const Rect& area) {
+    if (Graphics::Get().IsHeadless()) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(Window(), &width, &height);
+    const glm::vec2 units = glm::vec2(width, height) / ScreenSize();
+    const SDL_Rect wanted{int(area.x * units.x), int(area.y * units.y), int(std::ceil(area.w * units.x)),
+                          int(std::ceil(area.h * units.y))};
+    static SDL_Rect told{};
+    if (!SDL_RectEquals(&wanted, &told)) SDL_SetTextInputRect(&(told = wanted));
 }
 
 glm::vec2 App::ScreenSize() const { return {Graphics::Get().Width(), Graphics::Get().Height()}; }
@@ -233,15 +252,36 @@ float App::Dpi() const {
 
 bool App::IsFullScreen() const { return Window() && SDL_GetWindowFlags(Window()) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
-void App::SetFullScreen(bool value) {
-    if (Graphics::Get().IsHeadless()) return;
-    if (SDL_SetWindowFullscreen(Window(), value ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0) != 0)
-        Log::Warning("Full screen: {}", SDL_GetError());
+std::vector<App::ScreenMode> App::ScreenModes() const {
+    std::vector<ScreenMode> modes;
+    if (!Graphics::Get().IsOpen() || Graphics::Get().IsHeadless()) return modes;
+    const int display = std::max(0, SDL_GetWindowDisplayIndex(Window()));
+    for (int i = 0; i < SDL_GetNumDisplayModes(display); ++i) {
+        SDL_DisplayMode mode;
+        if (SDL_GetDisplayMode(display, i, &mode) != 0) continue;
+        const ScreenMode found{mode.w, mode.h};  // one entry, whatever its refresh rates
+        if (std::ranges::find(modes, found) == modes.end()) modes.push_back(found);
+    }
+    return modes;
 }
 
-void App::SetWindowSize(int width, int height) {
-    if (!Graphics::Get().IsHeadless()) return SDL_SetWindowSize(Window(), width, height);  // an event follows
-    Graphics::Get().Resize(width, height);
+// An event follows with the size that the window really got.
+void App::SetScreen(int width, int height, bool fullScreen) {
+    if (Graphics::Get().IsHeadless()) return Graphics::Get().Resize(width, height);
+    if (!fullScreen) {
+        SDL_SetWindowFullscreen(Window(), 0);
+        return SDL_SetWindowSize(Window(), width, height);
+    }
+    const int display = std::max(0, SDL_GetWindowDisplayIndex(Window()));
+    SDL_DisplayMode desktop{}, closest{};
+    SDL_GetDesktopDisplayMode(display, &desktop);
+    const SDL_DisplayMode wanted{0, width, height, 0, nullptr};
+    const bool changes = (desktop.w != width || desktop.h != height) &&
+                         SDL_GetClosestDisplayMode(display, &wanted, &closest) &&
+                         SDL_SetWindowDisplayMode(Window(), &closest) == 0;
+    if (changes && SDL_SetWindowFullscreen(Window(), SDL_WINDOW_FULLSCREEN) == 0) return;
+    if (SDL_SetWindowFullscreen(Window(), SDL_WINDOW_FULLSCREEN_DESKTOP) != 0)
+        Log::Warning("Full screen: {}", SDL_GetError());
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/render/Bitmap.h"
 #include "engine/render/Camera.h"
@@ -42,8 +43,14 @@ public:
     glm::vec2 ScreenSize() const;  // drawable pixels of the window
     float Dpi() const;             // of its display; 96 when that is unknown
     bool IsFullScreen() const;
-    void SetFullScreen(bool value);
-    void SetWindowSize(int width, int height);
+    struct ScreenMode {
+        int width, height;
+        bool operator==(const ScreenMode&) const = default;
+    };
+    std::vector<ScreenMode> ScreenModes() const;  // what the display offers for full screen, the largest first
+    void SetScreen(int width, int height, bool fullScreen);
+    // Window pixels, y down: where the caret stands. Input methods show their choices there.
+    void SetTextInputArea(const Rect& area);
     int TargetFrameRate() const { return targetFrameRate; }
     void SetTargetFrameRate(int framesPerSecond) { targetFrameRate = framesPerSecond; }  // 0: as fast as it goes
 

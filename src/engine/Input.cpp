@@ -24,6 +24,9 @@ void Input::PressKey(Key key, bool down, bool shift, bool control) {
 void Input::Type(std::string text) {
     waiting.push_back({Kind::Text, 0, false, {}, {std::move(text), Key::None, false, false}});
 }
+void Input::Compose(std::string text, int caret) {
+    waiting.push_back({Kind::Composition, caret, false, {}, {std::move(text), Key::None, false, false}});
+}
 void Input::MoveTouch(int finger, TouchPhase phase, glm::vec2 position) {
     waiting.push_back({Kind::Touch, finger, phase != TouchPhase::Ended && phase != TouchPhase::Canceled, position, {}});
     waiting.back().phase = phase;
@@ -70,10 +73,13 @@ bool Input::Apply(const Event& event) {
             return true;
         case Kind::Key:
             if (!keys[size_t(event.code)].Set(event.down)) return false;
-            if (event.down) strokes.push_back(event.stroke);
+            if (event.down && composed.text.empty()) strokes.push_back(event.stroke);
             return true;
         case Kind::Text:
             strokes.push_back(event.stroke);
+            return true;
+        case Kind::Composition:
+            composed = {event.stroke.text, event.code};
             return true;
         case Kind::Touch:
             return ApplyTouch(event);

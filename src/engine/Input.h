@@ -88,11 +88,20 @@ public:
     };
     const std::vector<Stroke>& Strokes() const { return strokes; }
 
+    // What an input method is putting together, for languages with more characters than keys. Chosen, it comes as a
+    // stroke; until then the keys are the method's own.
+    struct Composition {
+        std::string text;
+        int caret = 0;  // characters
+    };
+    const Composition& Composed() const { return composed; }
+
     void MoveMouse(glm::vec2 position);
     void PressMouse(MouseButton button, bool down);
     void Scroll(glm::vec2 notches);
     void PressKey(Key key, bool down, bool shift = false, bool control = false);  // down again: a repeat
     void Type(std::string text);
+    void Compose(std::string text, int caret);  // empty: it is over
     void MoveTouch(int finger, TouchPhase phase, glm::vec2 position);
 
     void BeginFrame();  // called by App
@@ -104,7 +113,7 @@ private:
         bool Set(bool down);
         void EndFrame() { pressed = released = false; }
     };
-    enum class Kind { Move, Button, Wheel, Key, Text, Touch };
+    enum class Kind { Move, Button, Wheel, Key, Text, Composition, Touch };
     struct Event {
         Kind kind;
         int code = 0;
@@ -123,6 +132,7 @@ private:
     std::array<Switch, size_t(Key::Count)> keys;
     std::vector<Touch> touches;
     std::vector<Stroke> strokes;
+    Composition composed;
 };
 
 }  // namespace engine

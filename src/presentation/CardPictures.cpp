@@ -1,15 +1,14 @@
 #include "presentation/CardPictures.h"
 
 #include <algorithm>
-#include <chrono>
 #include <deque>
-#include <future>
 #include <list>
 #include <unordered_map>
 
 #include "engine/base/Files.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
+#include "engine/render/ImageReading.h"
 #include "presentation/DelayedLoadTexture.h"
 
 using namespace engine;
@@ -20,10 +19,6 @@ std::optional<std::filesystem::path> FileOf(const std::string& name) {
     return Files::Find("Cards/image_src/" + name, {".jpg", ".png"});
 }
 
-std::optional<Bitmap> Decode(const std::filesystem::path& file) {
-    return DecodeImage(Files::Read(file).value_or(""), file.filename().string());
-}
-
 TexturePtr Shipped(const std::string& name) {
     static std::unordered_map<std::string, std::weak_ptr<Texture>> known;
     static std::deque<TexturePtr> latest;  // are held
@@ -31,7 +26,7 @@ TexturePtr Shipped(const std::string& name) {
     if (!file) return nullptr;
     TexturePtr texture = known[name].lock();
     if (!texture || !texture->IsCurrent()) {
-        const auto bitmap = Decode(*file);
+        const auto bitmap = DecodeImage(Files::Read(*file).value_or(""), file->filename().string());
         if (!bitmap) return nullptr;
         known[name] = texture = Texture::Create(*bitmap, name);
     }
@@ -41,25 +36,11 @@ TexturePtr Shipped(const std::string& name) {
     return texture;
 }
 
-Bitmap Halved(const Bitmap& bitmap) {
-    Bitmap half{bitmap.width / 2, bitmap.height / 2, {}};
-    half.pixels.reserve(size_t(half.width) * size_t(half.height) * 4);
-    for (int y = 0; y < half.height; ++y)
-        for (int x = 0; x < half.width; ++x) {
-            const uint8_t* upper = &bitmap.pixels[size_t(2 * y * bitmap.width + 2 * x) * 4];
-            const uint8_t* lower = upper + size_t(bitmap.width) * 4;
-            for (int i = 0; i < 4; ++i)
-                half.pixels.push_back(uint8_t((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4));
-        }
-    return half;
-}
-
 // What is being read aside, oldest first.
 struct Reading {
     std::string name;
     float width;
-    std::future<std::optional<Bitmap>> bitmap;
-    bool IsReady() const { return bitmap.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
+    std::shared_ptr<ImageReading> picture;
 };
 std::list<Reading> readings;
 
@@ -69,12 +50,8 @@ std::list<Reading>::iterator FindReading(const std::string& name, float width) {
 
 void Start(const std::string& name, float width, const std::filesystem::path& file) {
     constexpr size_t most = 12;  // nobody came for the oldest
-    if (readings.size() >= most && readings.front().IsReady()) readings.pop_front();
-    readings.push_back({name, width, std::async(std::launch::async, [file, width] {
-                            auto bitmap = Decode(file);
-                            while (bitmap && float(bitmap->width / 2) >= width) bitmap = Halved(*bitmap);
-                            return bitmap;
-                        })});
+    if (readings.size() >= most && readings.front().picture->IsDone()) readings.pop_front();
+    readings.push_back({name, width, ImageReading::OfFile(file, width)});
 }
 
 std::string KeyOf(const std::string& name) { return DelayedLoadTexture::CacheKey(name, CardPictures::FOLDER); }
@@ -94,8 +71,8 @@ bool CardPictures::Prepare(const std::string& name, float width) {
     constexpr int atOnce = 4;
     const auto file = FileOf(name);
     if (!file) return true;
-    if (const auto reading = FindReading(name, width); reading != readings.end()) return reading->IsReady();
-    if (std::ranges::count_if(readings, [](const Reading& one) { return !one.IsReady(); }) < atOnce)
+    if (const auto reading = FindReading(name, width); reading != readings.end()) return reading->picture->IsDone();
+    if (std::ranges::count_if(readings, [](const Reading& one) { return !one.picture->IsDone(); }) < atOnce)
         Start(name, width, *file);
     return false;
 }
@@ -104,7 +81,7 @@ std::optional<Bitmap> CardPictures::Pixels(const std::string& name, float width)
     if (const auto file = FileOf(name)) {
         if (FindReading(name, width) == readings.end()) Start(name, width, *file);
         const auto reading = FindReading(name, width);
-        auto bitmap = reading->bitmap.get();
+        auto bitmap = reading->picture->Take();
         readings.erase(reading);
         return bitmap;
     }

@@ -9,7 +9,7 @@
 #include "engine/base/Strings.h"
 #include "engine/net/HttpCache.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/render/ImageFile.h"
+#include "engine/render/ImageReading.h"
 #include "engine/render/Renderer.h"
 #include "presentation/View.h"
 
@@ -87,7 +87,9 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
         request->Send();
         co_yield request;
         if (request->Succeeded()) {
-            if (auto bitmap = DecodeImage(request->Body(), address)) {
+            const auto picture = ImageReading::OfDownload(request->Body(), address);
+            co_yield picture;
+            if (auto bitmap = picture->Take()) {
                 if (IsMask(textureName)) {
                     Log::Info("Setting transparency from grayscale for {}", textureName);
                     MakeShine(*bitmap);

@@ -142,6 +142,14 @@ TEST_CASE("A text field edits as players expect") {
     screen.Type("next");
     CHECK(field.Value() == "next");
 
+    Input::Get().Compose("にほ", 2);
+    screen.Key(Key::Enter);  // the input method's, not ours
+    CHECK(field.textComponent->text == "nextにほ");
+    CHECK(field.Value() == "next");
+    Input::Get().Compose("", 0);
+    screen.Type("日");
+    CHECK(field.Value() == "next日");
+
     field.multiLine = true;
     field.limit = 0;
     field.Set("one\none", false);
@@ -469,4 +477,46 @@ TEST_CASE("Immediate controls answer once, lie over the canvases and keep their 
     screen.Key(Key::Backspace);
     CHECK(menu->name == "abc");
     CHECK(screen.Heard() == "");
+}
+
+TEST_CASE("New lines above an immediate text field leave it its keyboard, and views scroll by bar and content") {
+    struct Chat : Component {
+        int lines = 20, presses = 0;
+        glm::vec2 scroll{0};
+        std::string text;
+        Rect row;
+        void OnInterface() override {
+            Gui::BeginArea({100, 100, 300, 400});
+            scroll = Gui::BeginScrollView(scroll, {.height = 200});
+            for (int i = 0; i < lines; ++i) presses += Gui::Button("line");
+            Gui::EndScrollView();
+            for (int i = 20; i < lines; ++i) Gui::Label("new");
+            Gui::BeginHorizontal();
+            text = Gui::TextField(text);
+            row = Gui::LastRect();
+            Gui::EndHorizontal();
+            Gui::EndArea();
+        }
+    };
+    Screen screen;
+    auto* chat = SceneObject::Create("Chat")->Add<Chat>();
+    screen.Frame(2);
+    screen.Click({200, 320});
+    screen.Type("a");
+    ++chat->lines;
+    screen.Frame();
+    CHECK(chat->row.w > 200);  // no frame without it
+    screen.Type("b");
+    screen.Key(Key::A, false, true);
+    screen.Key(Key::C, false, true);
+    CHECK(chat->text == "ab");
+    CHECK(Clipboard::Get() == "ab");
+
+    screen.Drag({200, 250}, {200, 150});
+    CHECK(chat->scroll.y == doctest::Approx(100));
+    screen.Drag({397, 130}, {397, 400});
+    CHECK(chat->scroll.y > 300);
+    CHECK(chat->presses == 0);
+    screen.Click({200, 250});
+    CHECK(chat->presses == 1);
 }

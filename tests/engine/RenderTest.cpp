@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <thread>
 
 #include "engine/App.h"
 #include "engine/Collider.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/render/ImageFile.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
@@ -248,6 +251,27 @@ TEST_CASE_FIXTURE(Stage, "A missing picture is told once and has a stand-in") {
     CHECK(Textures::Load("no/such/picture") == Texture::Missing());
     CHECK(log.lines.size() == 1);
     CHECK(log.Contains("no/such/picture"));
+}
+
+TEST_CASE_FIXTURE(Stage, "A picture read aside is the one that others get, until it is unloaded") {
+    const auto folder = std::filesystem::temp_directory_path() / "orvanta-pictures";
+    std::filesystem::create_directories(folder);
+    SavePng(folder / "Tiny.png", Bitmap{2, 1, std::vector<uint8_t>(8, 255)});
+    Files::SetDataFolder(folder);
+    {
+        const auto first = Textures::LoadAsync("tiny"), second = Textures::LoadAsync("Tiny.PNG");
+        while (!first->IsDone()) std::this_thread::yield();
+        const TexturePtr picture = first->Texture();
+        CHECK(picture->Width() == 2);
+        CHECK(Textures::Load("Tiny") == picture);
+        CHECK(Textures::LoadAsync("Tiny")->IsDone());
+        CHECK(second->Texture()->Width() == 2);
+        Textures::Unload("Tiny");
+        CHECK(picture.use_count() == 1);
+    }
+    CHECK(Textures::LoadAsync("none")->Texture() == Texture::Missing());
+    Files::SetDataFolder({});
+    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE("Without a display the game says so, unless it was asked to run without one") {

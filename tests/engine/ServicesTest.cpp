@@ -98,6 +98,7 @@ TEST_CASE("A picture survives saving; damaged, foreign and huge ones are refused
     REQUIRE(decoded);
     CHECK(decoded->width == 2);
     CHECK(decoded->pixels == original.pixels);
+    CHECK_FALSE(DecodeImage(png, "a download", 3));  // pixels
     CHECK_THROWS(SavePng(folder.path / "none" / "card.png", original));
 
     std::string huge = png;

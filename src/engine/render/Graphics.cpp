@@ -187,6 +187,8 @@ void Graphics::Open(int width, int height, const std::string& title, bool headle
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // Input does that itself
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");  // the desktop's own list of choices
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     const bool failed = SDL_InitSubSystem(SDL_INIT_VIDEO) != 0;
     const std::string driver = failed ? "" : SDL_GetCurrentVideoDriver();
     // SDL falls back to drawing into memory by itself, and a player would see nothing.

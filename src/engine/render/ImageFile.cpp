@@ -51,9 +51,10 @@ Header ReadHeader(std::string_view bytes) {
     return ReadJpegHeader(bytes);
 }
 
-Bitmap Decode(std::string_view bytes) {
+Bitmap Decode(std::string_view bytes, size_t mostPixels) {
     const Header header = ReadHeader(bytes);
-    if (header.width == 0 || header.height == 0 || header.width > MAX_SIDE || header.height > MAX_SIDE)
+    if (header.width == 0 || header.height == 0 || header.width > MAX_SIDE || header.height > MAX_SIDE ||
+        size_t(header.width) * header.height > mostPixels)
         throw std::runtime_error(fmt::format("{} x {} pixels are refused", header.width, header.height));
 
     static const int decoders = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);  // once, whatever thread comes first
@@ -79,13 +80,26 @@ Bitmap Decode(std::string_view bytes) {
 
 }  // namespace
 
-std::optional<Bitmap> DecodeImage(std::string_view bytes, std::string_view name) {
+std::optional<Bitmap> DecodeImage(std::string_view bytes, std::string_view name, size_t mostPixels) {
     try {
-        return Decode(bytes);
+        return Decode(bytes, mostPixels);
     } catch (const std::exception& error) {
         Log::Warning("Picture {}: {}", name, error.what());
         return std::nullopt;
     }
+}
+
+Bitmap Halved(const Bitmap& bitmap) {
+    Bitmap half{bitmap.width / 2, bitmap.height / 2, {}};
+    half.pixels.reserve(size_t(half.width) * size_t(half.height) * 4);
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x) {
+            const uint8_t* upper = &bitmap.pixels[size_t(2 * y * bitmap.width + 2 * x) * 4];
+            const uint8_t* lower = upper + size_t(bitmap.width) * 4;
+            for (int i = 0; i < 4; ++i)
+                half.pixels.push_back(uint8_t((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4));
+        }
+    return half;
 }
 
 void SavePng(const std::filesystem::path& file, const Bitmap& bitmap) {

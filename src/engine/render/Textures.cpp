@@ -6,7 +6,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/ImageFile.h"
 
 namespace engine {
 namespace {
@@ -14,6 +13,7 @@ namespace {
 std::optional<std::filesystem::path> FindFile(std::string_view path) { return Files::Find(path, {"", ".png", ".jpg"}); }
 
 std::map<std::string, TexturePtr, std::less<>> loaded;
+std::map<std::string, std::weak_ptr<ImageReading>, std::less<>> readings;
 
 TexturePtr Read(const std::string& path) {
     const auto file = FindFile(path);
@@ -21,7 +21,10 @@ TexturePtr Read(const std::string& path) {
         Log::Warning("Picture {}: there is no such file", path);
         return Texture::Missing();
     }
-    const auto bitmap = DecodeImage(Files::Read(*file).value_or(""), path);  // says itself what is wrong
+    std::shared_ptr<ImageReading> reading;
+    if (const auto begun = readings.extract(path)) reading = begun.mapped().lock();
+    if (!reading) reading = ImageReading::OfFile(*file);
+    const auto bitmap = reading->Take();  // says itself what is wrong
     return bitmap ? Texture::Create(*bitmap, path) : Texture::Missing();
 }
 
@@ -33,6 +36,20 @@ TexturePtr Textures::Load(std::string_view path) {
     if (!held || !held->IsCurrent()) held = Read(key);
     return held;
 }
+
+std::shared_ptr<Textures::Loading> Textures::LoadAsync(std::string_view path) {
+    auto loading = std::make_shared<Loading>();
+    loading->path = ToLower(path);
+    const auto held = loaded.find(loading->path);
+    if (held != loaded.end() && held->second && held->second->IsCurrent()) return loading;
+    std::weak_ptr<ImageReading>& known = readings[loading->path];
+    loading->reading = known.lock();
+    if (const auto file = FindFile(path); file && !loading->reading)
+        known = loading->reading = ImageReading::OfFile(*file);
+    return loading;
+}
+
+void Textures::Unload(std::string_view path) { loaded.erase(ToLower(path)); }
 
 bool Textures::Exists(std::string_view path) { return FindFile(path).has_value(); }
 

@@ -27,7 +27,7 @@ Driver::Driver(int width, int height) {
         App::Get().Open({.width = width, .height = height, .headless = true});
         Interface::Install();
     }
-    App::Get().SetWindowSize(width, height);
+    App::Get().SetScreen(width, height, false);
     Input::Get().Reset();
     Clock::Hold();
     Random::Seed(1);
@@ -54,7 +54,7 @@ void Driver::Frame(int count) {
 void Driver::Wait(double seconds) { Frame(int(std::ceil(seconds / FRAME))); }
 
 void Driver::Resize(int width, int height) {
-    App::Get().SetWindowSize(width, height);
+    App::Get().SetScreen(width, height, false);
     Frame(2);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Controls.h"
+#include "engine/ui/TextEditor.h"
 
 namespace engine {
 
@@ -24,10 +25,10 @@ public:
     void Activate();  // takes the keyboard, with everything selected
     void Deactivate();
 
-    int Caret() const { return caret; }
-    int SelectionStart() const { return std::min(caret, anchor); }
-    int SelectionEnd() const { return std::max(caret, anchor); }
-    void Select(int from, int to);
+    int Caret() const { return editor.Caret(); }
+    int SelectionStart() const { return editor.SelectionStart(); }
+    int SelectionEnd() const { return editor.SelectionEnd(); }
+    void Select(int from, int to) { editor.Select(from, to); }
 
     bool TakesText() const override { return true; }
     bool OnStroke(const Input::Stroke& stroke) override;
@@ -42,23 +43,12 @@ public:
 
 private:
     void Show();
-    void Insert(std::u32string_view text);
-    void Erase(int from, int to);
-    void MoveTo(int position, bool select);
-    void Edited();
     bool Accepts(char32_t character) const;
-    int Word(int from, int step) const;
-    int Vertical(int lines);
-    int Nearest(float x, const TextLayout::Line& line);
-    int At(glm::vec2 pixel);
-    Rect CaretArea(int position);  // in the text's box, y down
-    void KeepCaretVisible();
+    TextEditor::Field Field() const;
+    std::optional<glm::vec2> InText(glm::vec2 pixel) const;  // from the text's top left
 
     std::string value;
-    std::u32string characters;
-    int caret = 0, anchor = 0;
-    float blink = 0;
-    bool caretMoved = false;
+    TextEditor editor;
 };
 
 }  // namespace engine
