@@ -22,7 +22,9 @@ Database::Database(const std::filesystem::path& file) {
         throw std::runtime_error("cannot open " + file.string() + ": " + why);
     }
     Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = FULL");
+    // What is committed outlives this process however it ends. Waiting for the disk as well would cost every move some
+    // milliseconds, to keep a power cut from undoing the last few seconds.
+    Run("PRAGMA synchronous = NORMAL");
     Run("PRAGMA foreign_keys = ON");
 }
 

@@ -11,8 +11,8 @@
 struct sqlite3;
 struct sqlite3_stmt;
 
-// The server's memory: one SQLite file. Each request runs inside one transaction, which is on the disk before the
-// answer goes out. Errors throw std::runtime_error; the request is then undone.
+// The server's memory: one SQLite file. Each request runs inside one transaction, which is written before the answer
+// goes out. Errors throw std::runtime_error; the request is then undone.
 //
 //   db.Run("UPDATE accounts SET gold = gold - ? WHERE id = ?", price, player);
 //   for (const Row& row : db.Query("SELECT card, copies FROM cards WHERE player = ?", player)) row.Int(0) ...

@@ -22,7 +22,7 @@ public:
     Home& operator=(const Home&) = delete;
 
     void Start();  // and waits until it answers
-    void Kill();   // at once, as a power cut would
+    void Kill();   // at once
     void End();    // politely
 
     std::filesystem::path folder;
