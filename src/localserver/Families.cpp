@@ -4,6 +4,7 @@ const std::vector<Family>& Families() {
     // In this order: a table may refer to those of the families before it.
     static const std::vector<Family> families{
         Accounts(),
+        Lobby(),
     };
     return families;
 }

@@ -34,3 +34,12 @@ struct NewMatch {
     bool isRated = false;
 };
 int ArrangeMatch(Database& db, RealTime& realTime, const NewMatch& wanted);  // gives its id
+
+// Tournaments that can be entered stand in the lobby's list. Their family sets this.
+struct ListedTournament {
+    int id = 0, size = 0, players = 0;
+    std::string state, host, type;  // "tournament/..."
+    std::int64_t created = 0;       // seconds since 1970
+    bool needsPassword = false;
+};
+inline std::vector<ListedTournament> (*listTournaments)(Database&) = nullptr;

@@ -35,5 +35,6 @@ struct RealTimeHooks {
     // join, quit, ping, cmd, chat, end, log. A Refusal thrown at a join is told to the client, who then has lost.
     std::function<void(int player, const std::string& command, const std::map<std::string, std::string>& parameters)>
         command;
+    std::function<void(int player, const std::string& room, const std::string& text)> said;  // to everybody in a room
     std::function<void(int player, const std::string& room)> lost;  // the link of somebody in the room broke
 };

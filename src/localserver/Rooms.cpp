@@ -57,7 +57,13 @@ void Rooms::Receive(LinkClient& client, const json& frame) {
         Command(client, "join", {{"room", TextIn(frame, "room")}});
     } else if (kind == "say") {
         const std::string room = TextIn(frame, "room");
-        if (PlayersIn(room).contains(client.player)) Say(room, client.name, TextIn(frame, "text"));
+        if (!PlayersIn(room).contains(client.player)) return;
+        const std::string text = Neutral(TextIn(frame, "text").substr(0, LONGEST_LINE));
+        Say(room, client.name, text);
+        TryInTransaction([&] {
+            for (const RealTimeHooks& family : hooks)
+                if (family.said) family.said(client.player, room, text);
+        });
     }
 }
 

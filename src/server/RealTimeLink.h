@@ -22,6 +22,7 @@ struct RealTimeLink {
     std::unique_ptr<engine::SocketClient> socketClient;
     SFSStateEnum SFSState = SFSStateEnum::notConnected;
     std::shared_ptr<engine::SocketClient::Room> sfsGameRoom;  // survives a loss of the link
+    bool wantsGameRoom = false;  // that of the current match, as soon as the login allows it
     bool sfsExpectingDisconnect = false, reconnecting = false;
     engine::Clock::WallTime lastSFSResponse{}, sfsLastPing{}, opponentDisconnectTime{};
 };

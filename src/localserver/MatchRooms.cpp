@@ -1,0 +1,165 @@
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "localserver/Accounts.h"
+#include "localserver/Endpoints.h"
+#include "localserver/MatchReplay.h"
+#include "localserver/MatchTable.h"
+#include "match/DeckText.h"
+
+namespace {
+
+constexpr int SECONDS_ABSENT = 60;  // the client gives up after 55
+constexpr int SECONDS_TO_CONFIRM = 60;
+constexpr std::size_t LONGEST_HISTORY = 100'000;
+
+// Everything that a client in a match's room says. No client's word makes it the winner.
+struct MatchRoom {
+    Database& db;
+    RealTime& realTime;
+    StoredMatch match;
+
+    int Replay() {  // the winner's seat, -1 for a draw, -2 while it goes on
+        const MatchReplay replay(match.id, {DeckText::ReadIds(match.decks[0]), DeckText::ReadIds(match.decks[1])},
+                                 match.history);
+        match.turns = replay.turns;
+        return replay.isOver ? replay.winner : -2;
+    }
+
+    void Join(int player, int seat) {
+        const bool isGuest =
+            !db.Query("SELECT 1 FROM matchGuests WHERE match = ? AND player = ?", match.id, player).empty();
+        if (seat < 0 && !match.password.empty() && !isGuest) throw Refusal{"This match needs a password."};
+        if (match.state == "gone") throw Refusal{"This match is over."};
+        MatchEvents::Open(realTime, match);
+        if (seat >= 0 && match.absentSince[size_t(seat)]) {
+            match.absentSince[size_t(seat)] = 0;
+            match.Save(db);
+        }
+        realTime.Join(player, match.Room());
+        if (match.state != "waiting" || seat < 0) return;
+        const auto present = realTime.PlayersIn(match.Room());
+        if (match.players[1] && !match.decks[1].empty() && present.contains(match.players[0]) &&
+            present.contains(match.players[1]))
+            MatchEvents::Begin(db, realTime, match);
+        else if (seat == 0 && match.isQuick)
+            AwaitOpponent(db, realTime, match.id);
+    }
+
+    void TakeHistory(int player, const std::string& history) {
+        if (match.state != "playing" || history == match.history || history.size() > LONGEST_HISTORY) return;
+        if (match.history.starts_with(history)) {  // he has missed something: the whole room tells him
+            realTime.Join(player, match.Room());
+        } else if (history.starts_with(match.history)) {
+            match.history = history;
+            match.Save(db);
+            realTime.SetVariables(match.Room(), {{"history", history}}, player);
+        } else {
+            engine::Log::Warning("Match {} ends in a draw: its players tell different stories", match.id);
+            MatchEvents::Finish(db, realTime, match, -1);
+        }
+    }
+
+    void End(int seat, const std::string& result) {
+        if (match.state != "playing") return;
+        if (const int winner = Replay(); winner > -2) return MatchEvents::Finish(db, realTime, match, winner);
+        if (engine::EqualsIgnoringCase(result, match.Player(1 - seat).name))
+            return MatchEvents::Finish(db, realTime, match, 1 - seat);
+        if (result == "DRAW" && match.drawOfferedBy == 1 - seat) return MatchEvents::Finish(db, realTime, match, -1);
+        // His moves may still be on their way.
+        realTime.After(SECONDS_TO_CONFIRM, [&db = db, &realTime = realTime, id = match.id] {
+            auto later = StoredMatch::Load(db, id);
+            if (!later || later->state != "playing") return;
+            MatchRoom room{db, realTime, *later};
+            MatchEvents::Finish(db, realTime, room.match, std::max(room.Replay(), -1));
+        });
+    }
+
+    void Miss(int seat) {
+        if (match.state != "playing" && match.state != "waiting") return;
+        match.absentSince[size_t(seat)] = MatchEvents::Now();
+        match.Save(db);
+        realTime.After(SECONDS_ABSENT, [&db = db, &realTime = realTime, id = match.id, seat] {
+            auto later = StoredMatch::Load(db, id);
+            if (!later) return;
+            const auto isGone = [&](int who) {
+                const std::int64_t since = later->absentSince[size_t(who)];
+                return since && MatchEvents::Now() - since >= SECONDS_ABSENT - 1;
+            };
+            if (!isGone(seat)) return;
+            if (later->state == "playing" && isGone(1 - seat))
+                MatchEvents::Finish(db, realTime, *later, -1);
+            else
+                MatchEvents::Leave(db, realTime, *later, seat);
+        });
+    }
+};
+
+std::optional<MatchRoom> RoomNamed(Database& db, RealTime& realTime, const std::string& name) {
+    const auto id = name.starts_with("game ") ? engine::ParseInt(name.substr(name.rfind(' ') + 1)) : std::nullopt;
+    auto match = id ? StoredMatch::Load(db, *id) : std::nullopt;
+    if (!match || match->Room() != name) return std::nullopt;
+    return MatchRoom{db, realTime, std::move(*match)};
+}
+
+void OnCommand(Database& db, RealTime& realTime, int player, const std::string& command,
+               const std::map<std::string, std::string>& parameters) {
+    const auto text = [&](const char* name) {
+        const auto found = parameters.find(name);
+        return found == parameters.end() ? std::string() : found->second;
+    };
+    auto room = RoomNamed(db, realTime, text("room"));
+    if (!room) {
+        if (command == "join" && text("room").starts_with("game")) throw Refusal{"There is no such match."};
+        return;
+    }
+    StoredMatch& match = room->match;
+    const int seat = match.SeatOf(player);
+    if (command == "join") return room->Join(player, seat);
+    if (command == "log") return engine::Log::Info("Match {}, {}: {}", match.id, player, Neutral(text("msg")));
+    if (command == "quit") {
+        realTime.Leave(player, match.Room());
+        if (seat >= 0) MatchEvents::Leave(db, realTime, match, seat);
+        if (realTime.PlayersIn(match.Room()).empty()) realTime.Close(match.Room());
+        return;
+    }
+    if (seat < 0) return;
+    // After a break of the link he speaks of his match, and so is in it again.
+    if (!realTime.PlayersIn(match.Room()).contains(player)) room->Join(player, seat);
+    if (command == "cmd") room->TakeHistory(player, text("cmdFull"));
+    if (command == "end") room->End(seat, text("res"));
+}
+
+}  // namespace
+
+RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
+    // Matches that the server's end interrupted go on when their players come back.
+    for (StoredMatch& match : StoredMatch::InState(db, "playing")) {
+        MatchEvents::Open(realTime, match);
+        for (int seat : {0, 1})
+            if (match.players[size_t(seat)]) MatchRoom{db, realTime, match}.Miss(seat);
+    }
+    RealTimeHooks hooks;
+    hooks.command = [&db, &realTime](int player, const std::string& command,
+                                     const std::map<std::string, std::string>& parameters) {
+        OnCommand(db, realTime, player, command, parameters);
+    };
+    hooks.lost = [&db, &realTime](int player, const std::string& name) {
+        auto room = RoomNamed(db, realTime, name);
+        if (!room) return;
+        if (const int seat = room->match.SeatOf(player); seat >= 0) room->Miss(seat);
+        if (room->match.state == "finished" && realTime.PlayersIn(name).empty()) realTime.Close(name);
+    };
+    hooks.said = [&db, &realTime](int player, const std::string& name, const std::string& text) {
+        auto room = RoomNamed(db, realTime, name);
+        if (!room) return;
+        StoredMatch& match = room->match;
+        db.Run("INSERT INTO matchChat (match, line) VALUES (?, ?)", match.id,
+               LoadAccount(db, player).name + ": " + text);
+        if (match.SeatOf(player) < 0 || engine::ToLower(engine::Trim(text)) != "offer draw") return;
+        match.drawOfferedBy = match.SeatOf(player);
+        match.Save(db);
+    };
+    return hooks;
+}

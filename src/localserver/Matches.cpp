@@ -1,0 +1,146 @@
+#include "localserver/Matches.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <random>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "localserver/Accounts.h"
+#include "localserver/MatchTable.h"
+#include "match/DeckText.h"
+
+namespace {
+
+constexpr double SECONDS_ALONE = 30, SECONDS_TO_ARRIVE = 60, SECONDS_TO_BUILD_A_DECK = 900;
+constexpr int STRONGEST_CHANGE = 32;  // of a rating, against an opponent who was sure to win
+constexpr int STARTER_HEROES = 20;
+
+// The hero stays in front. No client shuffles: both must find the same order.
+std::string Shuffled(std::vector<int> deck) {
+    if (deck.size() > 1) std::shuffle(deck.begin() + 1, deck.end(), std::random_device());
+    return DeckText::Write(deck);
+}
+
+// The winner takes from the loser what the loser's better rating had promised.
+void Rate(Database& db, StoredMatch& match) {
+    if (!match.isRated || !match.players[0] || !match.players[1]) return;
+    const int first = LoadAccount(db, match.players[0]).rating, second = LoadAccount(db, match.players[1]).rating;
+    const double expected = 1 / (1 + std::pow(10, (second - first) / 400.0));
+    const double reached = match.winner == 0 ? 1 : match.winner == 1 ? 0 : 0.5;
+    const int change = std::clamp(int(std::lround(STRONGEST_CHANGE * (reached - expected))), -first, second);
+    match.ratingChange = {change, -change};
+    SetRating(db, match.players[0], first + change);
+    SetRating(db, match.players[1], second - change);
+}
+
+}  // namespace
+
+std::int64_t MatchEvents::Now() {
+    return std::chrono::duration_cast<std::chrono::seconds>(engine::Clock::Now().time_since_epoch()).count();
+}
+
+void MatchEvents::TakeSeat(Database& db, StoredMatch& match, int seat, int player, const std::vector<int>& deck) {
+    const size_t place = size_t(seat);
+    const Account account = LoadAccount(db, player);
+    match.players[place] = player;
+    match.names[place] = DecoratedName(account);
+    match.ratings[place] = std::to_string(account.rating);
+    match.decks[place] = Shuffled(deck);
+    match.absentSince[place] = 0;
+}
+
+// Who waits sees himself; the second player is told of only when the match begins, all at once.
+void MatchEvents::Open(RealTime& realTime, const StoredMatch& match) {
+    std::map<std::string, nlohmann::json> variables{
+        {"name1", match.names[0]}, {"deck1", match.decks[0]}, {"rating1", match.ratings[0]}, {"state", match.state}};
+    const auto fields = [&](int seat) {
+        const PlayerMarks marks = match.Player(seat);
+        return fmt::format("{},{},{}", marks.name, marks.status, marks.tag);
+    };
+    if (match.state != "waiting")
+        variables.insert({{"name2", match.names[1]},
+                          {"players", fields(0) + ',' + fields(1)},
+                          {"deck2", match.decks[1]},
+                          {"rating2", match.ratings[1]},
+                          {"history", match.history},
+                          {"victor", match.victor}});
+    realTime.SetVariables(match.Room(), variables);
+}
+
+void MatchEvents::Begin(Database& db, RealTime& realTime, StoredMatch& match) {
+    match.state = "playing";
+    match.Save(db);
+    Open(realTime, match);
+}
+
+void MatchEvents::Finish(Database& db, RealTime& realTime, StoredMatch& match, int winner) {
+    match.state = "finished";
+    match.winner = winner;
+    match.victor = winner < 0 ? "DRAW" : match.Player(winner).name;
+    Rate(db, match);
+    match.Save(db);
+    realTime.SetVariables(match.Room(), {{"history", match.history}, {"victor", match.victor}, {"state", match.state}});
+}
+
+void MatchEvents::Leave(Database& db, RealTime& realTime, StoredMatch& match, int seat) {
+    if (match.state == "playing") return Finish(db, realTime, match, 1 - seat);
+    if (match.state != "waiting") return;
+    if (seat == 0) {
+        match.state = "gone";
+    } else {
+        match.players[1] = 0;
+        match.names[1] = match.decks[1] = match.ratings[1] = "";
+    }
+    match.Save(db);
+    if (seat == 0) realTime.Close(match.Room());
+}
+
+void AwaitOpponent(Database& db, RealTime& realTime, int id) {
+    realTime.After(SECONDS_ALONE, [&db, &realTime, id] {
+        auto match = StoredMatch::Load(db, id);
+        if (!match || match->state != "waiting" || !match->isQuick || match->players[1]) return;
+        if (!realTime.PlayersIn(match->Room()).contains(match->players[0])) return;
+        match->names[1] = "AI Opponent";
+        match->decks[1] = Shuffled(DeckText::StarterDeck(engine::Random::Range(1, STARTER_HEROES + 1)));
+        MatchEvents::Begin(db, realTime, *match);
+    });
+}
+
+void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& awaited) {
+    const double patience = awaited.type == "meltdown" ? SECONDS_TO_BUILD_A_DECK : SECONDS_TO_ARRIVE;
+    realTime.After(patience, [&db, &realTime, id = awaited.id, player = awaited.players[1]] {
+        auto match = StoredMatch::Load(db, id);
+        if (match && match->state == "waiting" && match->players[1] == player)
+            MatchEvents::Leave(db, realTime, *match, 1);
+    });
+}
+
+std::optional<MatchResult> FindMatch(Database& db, int id) {
+    const auto match = StoredMatch::Load(db, id);
+    if (!match || match->state == "gone") return std::nullopt;
+    return MatchResult{match->state == "finished", match->type, match->players, match->winner,
+                       match->ratingChange,        match->turns};
+}
+
+void Concede(Database& db, RealTime& realTime, int id, int player) {
+    auto match = StoredMatch::Load(db, id);
+    if (match && match->state == "playing" && match->SeatOf(player) >= 0)
+        MatchEvents::Leave(db, realTime, *match, match->SeatOf(player));
+}
+
+bool ClaimReward(Database& db, int match, int player) {
+    return db.Run("INSERT OR IGNORE INTO matchRewards (match, player) VALUES (?, ?)", match, player) == 1;
+}
+
+int ArrangeMatch(Database& db, RealTime& realTime, const NewMatch& wanted) {
+    StoredMatch match{.type = wanted.type, .state = "waiting", .isRated = wanted.isRated};
+    for (int seat : {0, 1})
+        MatchEvents::TakeSeat(db, match, seat, wanted.players[size_t(seat)], wanted.decks[size_t(seat)]);
+    match.Insert(db);
+    MatchEvents::Open(realTime, match);
+    return match.id;
+}

@@ -1,0 +1,285 @@
+#include "server/RealTimeLink.h"
+
+#include <fmt/chrono.h>
+
+#include "core/base/BuildConfig.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/Utility.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/Scenes.h"
+#include "match/GameModel.h"
+#include "server/Chat.h"
+#include "server/GameManager.h"
+#include "server/GameRoom.h"
+#include "server/HeaderMenu.h"
+#include "server/Match.h"
+#include "server/Names.h"
+#include "server/Session.h"
+
+using engine::Clock;
+using engine::Log;
+using engine::SocketClient;
+using namespace std::chrono_literals;
+
+namespace GameManager {
+namespace {
+
+constexpr size_t TOKEN_CHARACTERS = 32;  // that the real-time server takes
+
+// "14:05:09", or the day when it is longer ago than one.
+std::string ShownTime(std::int64_t milliseconds) {
+    const Clock::WallTime time{std::chrono::duration_cast<Clock::WallTime::duration>(milliseconds / 1000 * 1s)};
+    const std::tm local = fmt::localtime(Clock::WallTime::clock::to_time_t(time));
+    return time < Clock::Now() - 24h ? fmt::format("{:%Y-%m-%d}", local) : fmt::format("{:%H:%M:%S}", local);
+}
+
+// A message object holds numbers, texts and nulls; whatever else comes reads as empty.
+std::string TextOf(const nlohmann::json& message, const char* name) {
+    const auto found = message.find(name);
+    return found != message.end() && found->is_string() ? found->get<std::string>() : "";
+}
+std::int64_t NumberOf(const nlohmann::json& message, const char* name) {
+    const auto found = message.find(name);
+    return found != message.end() && found->is_number_integer() ? found->get<std::int64_t>() : 0;
+}
+
+void ReadChat(const SocketClient::Room& room) {
+    const auto found = room.variables.find("messages");
+    if (found == room.variables.end() || !found->second.is_array()) return;
+    std::vector<ChatManager::Message> messages;
+    for (auto message = found->second.rbegin(); message != found->second.rend(); ++message)  // the newest comes first
+        if (message->is_object())
+            messages.push_back(
+                {int(NumberOf(*message, "id")), ShownTime(NumberOf(*message, "time")),
+                 PlainPlayerName(TextOf(*message, "name"), int(NumberOf(*message, "upgrade")), TextOf(*message, "tag")),
+                 Utility::FixUTF8String(TextOf(*message, "msg"))});
+    ChatManager::Instance().OnGotMessages(room, messages);
+}
+
+Routine _ResendHistory() {
+    co_yield 2;
+    match.SFSCommand();
+}
+
+Routine _SFSTryToReconnect() {
+    Log::Info("Trying to reconnect to the game server...");
+    while (link.reconnecting) {
+        SFSDisconnect();
+        if (engine::ToLower(engine::Scenes::ActiveName()) == "login") break;
+        SFSConnectToServer();
+        co_yield 10;
+    }
+    co_yield 1;
+    link.reconnecting = false;
+}
+
+void OnConnection(bool worked) {
+    HeaderMenu& header = HeaderMenu::Instance();
+    if (!worked) {
+        Log::Warning("The game server cannot be reached");
+        link.SFSState = SFSStateEnum::notConnected;
+        link.sfsExpectingDisconnect = true;
+        if (!link.reconnecting) header.ShowMessageOK("Error connecting to the game server!");
+        return;
+    }
+    Log::Info("Connected to the game server");
+    link.reconnecting = match.opponentDisconnected = false;
+    link.lastSFSResponse = Clock::Now();
+    header.ShowNoWireless(false);
+    link.SFSState = SFSStateEnum::loggingIn;
+    link.socketClient->Login(session.login, session.loginToken.substr(0, TOKEN_CHARACTERS),
+                             {{"v", BuildConfig::version}});
+}
+
+void OnConnectionLost(const std::string& reason) {
+    HeaderMenu::Instance().ShowNoWireless(false);
+    link.SFSState = SFSStateEnum::notConnected;
+    ChatManager::Instance().OnDisconnected();
+    if (link.sfsExpectingDisconnect) {
+        Log::Info("Disconnected from the game server");
+        return;
+    }
+    Log::Warning("The connection to the game server was lost: {}", reason);
+    SFSTryToReconnect();
+}
+
+void OnLogin() {
+    link.SFSState = SFSStateEnum::joining;
+    ChatManager::Instance().OnConnected();
+    ChatManager::Instance().OnLogin();
+    if (link.sfsGameRoom) {  // the match goes on: the server puts back who speaks of it
+        SFSPing();
+        CoroutineManager::Start(_ResendHistory());
+    } else if (link.wantsGameRoom) {
+        SFSJoinGameRoom();
+    }
+}
+
+void OnLoginError(const std::string& why) {
+    Log::Warning("The game server refused the login: {}", why);
+    SFSDisconnect();
+    HeaderMenu::Instance().ShowMessageOK("Could not login to the game server!");
+}
+
+void OnRoomJoin(const SocketClient::RoomPtr& room) {
+    Log::Info("Joined the room {}", room->name);
+    if (IsGameRoom(*room)) {
+        link.sfsGameRoom = room;
+        link.wantsGameRoom = false;
+        link.SFSState = SFSStateEnum::connected;
+        link.lastSFSResponse = Clock::Now();
+        match.opponentDisconnected = false;
+    }
+    ChatManager::Instance().OnJoinedChatRoom(*room);
+    if (IsGameRoom(*room) && room->variables.contains("name1")) ReadGameRoom();
+    ReadChat(*room);
+}
+
+void OnRoomJoinError(const std::string& why) {
+    Log::Error("The room cannot be joined: {}", why);
+    link.wantsGameRoom = false;
+    if (!IsGameplayScene() || match.mpIsObserving || match.mid == 0) return;
+    if (MatchScreen* screen = GameModel::LiveModel().game) screen->OnDefeat();
+}
+
+void OnRoomCreationError(const std::string& why, const std::string& room) {
+    Log::Error("The room {} cannot be made: {}", room, why);
+    if ((room.empty() || room.starts_with("game")) && match.mid != 0) link.socketClient->JoinRoom(GameRoomName());
+}
+
+void OnRoomVariablesUpdate(const SocketClient::RoomPtr& room) {
+    if (IsGameRoom(*room)) ReadGameRoom();
+    ReadChat(*room);
+}
+
+void OnUserExitRoom(const SocketClient::RoomPtr& room, const SocketClient::User& user) {
+    if (!user.isMe) {
+        if (room == link.sfsGameRoom) OnGameRoomLeft(user.name);
+        return;
+    }
+    ChatManager::Instance().OnLeftChatRoom(*room);
+    if (room != link.sfsGameRoom) return;
+    link.sfsGameRoom = nullptr;
+    link.SFSState = SFSStateEnum::joining;
+}
+
+void Listen(SocketClient& client) {
+    client.onConnection.Add(OnConnection);
+    client.onConnectionLost.Add(OnConnectionLost);
+    client.onConnectionRetry.Add([] {
+        if (!link.sfsExpectingDisconnect) HeaderMenu::Instance().ShowNoWireless(true);
+    });
+    client.onConnectionResume.Add([] {
+        match.opponentDisconnected = false;
+        HeaderMenu::Instance().ShowNoWireless(false);
+    });
+    client.onLogin.Add(OnLogin);
+    client.onLoginError.Add(OnLoginError);
+    client.onLogout.Add(SFSDisconnect);
+    client.onRoomJoin.Add(OnRoomJoin);
+    client.onRoomJoinError.Add(OnRoomJoinError);
+    client.onRoomCreationError.Add(OnRoomCreationError);
+    client.onRoomVariablesUpdate.Add(OnRoomVariablesUpdate);
+    client.onUserEnterRoom.Add([](const SocketClient::RoomPtr& room, const SocketClient::User& user) {
+        if (room == link.sfsGameRoom && !user.isMe) OnGameRoomEntered(user.name);
+    });
+    client.onUserExitRoom.Add(OnUserExitRoom);
+    client.onPublicMessage.Add(
+        [](const SocketClient::RoomPtr& room, const std::string& sender, const std::string& text) {
+            if (room == link.sfsGameRoom) TakeGameChatLine(sender, text);
+        });
+    client.onExtensionResponse.Add([](const std::string&) { link.lastSFSResponse = Clock::Now(); });
+}
+
+}  // namespace
+
+void SFSConnectToServer() {
+    Log::Info("Connecting to the game server...");
+    if (link.socketClient && link.socketClient->IsConnected()) ChatManager::Instance().OnDisconnected();
+    link.socketClient = std::make_unique<SocketClient>();  // nothing of the old connection is heard any more
+    Listen(*link.socketClient);
+    link.SFSState = SFSStateEnum::connecting;
+    link.sfsExpectingDisconnect = false;
+    link.socketClient->Connect(
+        {BuildConfig::lilyServer, BuildConfig::lilyPort, BuildConfig::url + "tunnel", "orvanta"});
+}
+
+void SFSDisconnect() {
+    link.sfsExpectingDisconnect = true;
+    link.SFSState = SFSStateEnum::notConnected;
+    if (link.socketClient) link.socketClient->Disconnect();
+}
+
+void SFSDisconnectGracefully() {
+    link.reconnecting = false;
+    SFSLeaveGameRoom();
+    SFSDisconnect();
+}
+
+void SFSTryToReconnect() {
+    if (std::exchange(link.reconnecting, true)) return;
+    CoroutineManager::Start(_SFSTryToReconnect());
+}
+
+Routine SFSWaitForServerConnection() {
+    HeaderMenu::Instance().DisplayServerMessage(true);
+    link.reconnecting = false;
+    if (link.SFSState == SFSStateEnum::connected) link.SFSState = SFSStateEnum::joining;
+    const auto deadline = Clock::Now() + 10s;
+    while (link.SFSState != SFSStateEnum::joining && Clock::Now() <= deadline) {
+        co_yield 0.1f;
+        if (link.SFSState == SFSStateEnum::notConnected) break;
+    }
+    HeaderMenu::Instance().DisplayServerMessage(false);
+    if (link.SFSState != SFSStateEnum::joining)
+        HeaderMenu::Instance().ShowMessageOK("Failed to connect to the game server!");
+}
+
+void SFSJoinGameRoom() {
+    link.wantsGameRoom = true;
+    if (link.SFSState == SFSStateEnum::joining) {
+        link.socketClient->Send("join", {{"room", GameRoomName()}});
+    } else if (link.SFSState == SFSStateEnum::notConnected) {
+        link.reconnecting = false;
+        SFSConnectToServer();  // the room is joined after the login
+    }
+}
+
+void SFSLeaveGameRoom() {
+    link.wantsGameRoom = false;
+    if (!link.sfsGameRoom) return;
+    SendToGameRoom("quit");
+    link.sfsGameRoom = nullptr;
+    if (link.SFSState == SFSStateEnum::connected) link.SFSState = SFSStateEnum::joining;
+}
+
+void SFSPing() {
+    if (link.SFSState != SFSStateEnum::joining && link.SFSState != SFSStateEnum::connected) return;
+    link.socketClient->Send("ping", {{"room", link.sfsGameRoom ? link.sfsGameRoom->name : "Global"}});
+}
+
+void SFSPublicMessage(const std::string& text) {
+    if (link.sfsGameRoom && link.socketClient) link.socketClient->SendPublicMessage(text, link.sfsGameRoom->name);
+}
+
+void SFSRefreshChatRoom(const std::string& room) {
+    if (link.socketClient) link.socketClient->Send("chat", {{"room", room}});
+}
+
+std::set<std::string> GetGuildOnlineNames() {
+    std::set<std::string> names;
+    if (link.socketClient)
+        for (const SocketClient::RoomPtr& room : link.socketClient->JoinedRooms())
+            if (room->name.starts_with("guild "))
+                for (const SocketClient::User& user : room->users) names.insert(engine::ToLower(user.name));
+    return names;
+}
+
+void SendToGameRoom(const std::string& command, SocketClient::Parameters parameters) {
+    if (!link.sfsGameRoom || !link.socketClient) return;
+    parameters.emplace_back("room", link.sfsGameRoom->name);
+    link.socketClient->Send(command, parameters);
+}
+
+}  // namespace GameManager
