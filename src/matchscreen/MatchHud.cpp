@@ -184,6 +184,16 @@ void MatchHud::OnButtonResume() {
     gameMenu->SetActive(false);
 }
 
+void MatchHud::OnButtonOptions() {
+    gameMenu->SetActive(false);
+    HeaderMenu::Instance().OnButtonOptions();
+}
+
+void MatchHud::OnButtonHelp() {
+    gameMenu->SetActive(false);
+    HeaderMenu::Instance().OnButtonHelp();
+}
+
 void MatchHud::OnButtonConcede() {
     OnButtonResume();
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_END_IN_DEFEAT"), [] {
@@ -250,6 +260,8 @@ void MatchHud::Describe(Type<MatchHud>& type) {
     type.Call("OnPauseButton", &MatchHud::OnPauseButton);
     type.Call("OnButtonGameMenu", &MatchHud::OnButtonGameMenu);
     type.Call("OnButtonResume", &MatchHud::OnButtonResume);
+    type.Call("OnButtonOptions", &MatchHud::OnButtonOptions);
+    type.Call("OnButtonHelp", &MatchHud::OnButtonHelp);
     type.Call("OnButtonConcede", &MatchHud::OnButtonConcede);
     type.Call("OnButtonQuit", &MatchHud::OnButtonQuit);
     type.Call("OnBrowserNext", &MatchHud::OnBrowserNext);

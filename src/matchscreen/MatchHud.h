@@ -42,6 +42,8 @@ public:
 
     void OnButtonGameMenu();
     void OnButtonResume();
+    void OnButtonOptions();
+    void OnButtonHelp();
     void OnButtonConcede();
     void OnButtonQuit();
     void OnBrowserNext();

@@ -1,18 +1,27 @@
 #include "shell/Header.h"
 
+#include <algorithm>
+
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/Input.h"
+#include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenefile/Scenes.h"
 #include "engine/ui/Pointer.h"
+#include "server/Chat.h"
+#include "server/GameManager.h"
 #include "server/Names.h"
 #include "server/Requests.h"
+#include "server/Session.h"
 #include "shell/Advisor.h"
+#include "shell/ChatBox.h"
+#include "shell/HeaderPanel.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
 #include "shell/Speech.h"
+#include "shell/TopBar.h"
 
 using namespace engine;
 
@@ -39,7 +48,7 @@ void Header::ShowMessageOKCancel(const std::string& text, CallbackFunction callb
                        .inputDelay = inputDelay});
 }
 
-bool Header::IsShowingMessage() const { return messageBoxes->IsOpen() || speech->IsOpen(); }
+bool Header::IsShowingMessage() const { return messageBoxes->IsOpen() || speech->IsOpen() || HeaderPanel::Top(); }
 
 void Header::DisplayServerMessage(bool isOn) {
     HeaderMenu::DisplayServerMessage(isOn);
@@ -78,15 +87,66 @@ void Header::HideHeader() {
 
 bool Header::IsCovered() const { return isCurtainDown || IsShowingMessage(); }
 
-void Header::OnFrame(float) {
-    wasCovered = IsCovered();
-    if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText()) OnEscape();
+void Header::Leave(CallbackFunction leave) {
+    while (HeaderPanel* panel = HeaderPanel::Top()) panel->Close();
+    const auto ask = Instance().whenSafeToReplace;  // it may be replaced while it runs
+    ask ? ask(std::move(leave)) : leave();
 }
 
-// Closes what lies on top.
+void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
+    const std::string scene = ToLower(Scenes::ActiveName());
+    const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::find(names, scene) != names.end();
+    };
+    const bool hasBar = isOneOf({"campaign", "worldmap", "merchant", "lobby", "guilds", "mainmenu"});
+    if (!wasManualRefresh) {
+        whenSafeToReplace = nullptr;
+        topBar->Owner().SetActive(hasBar);
+    }
+    if (hasBar) topBar->Refresh();
+    menuButton->SetActive(isOneOf({"messagesystem", "tournaments"}));
+    const bool hasChat =
+        isOneOf({"campaign", "worldmap", "lobby", "guilds", "mainmenu"}) || scene.starts_with("gameplay");
+    chat->SetAvailable(hasChat && GameManager::chat.chatEnabled && !GameManager::session.isOffline);
+}
+
+void Header::RefreshTopPanel() { topBar->Refresh(); }
+
+// --- keys ---
+
+void Header::OnFrame(float) {
+    wasCovered = IsCovered();
+    const auto pressed = [](Key key) { return Input::Get().WasPressed(key); };
+    if (pressed(Key::Escape)) OnEscape();
+    if (pressed(Key::Enter) || pressed(Key::KeypadEnter)) OnEnter();
+}
+
+// Closes what lies on top; with nothing open, brings the menu.
 void Header::OnEscape() {
+    const bool isOverScreen = !IsCovered();
+    if (isOverScreen && chat->IsOpen()) return chat->Toggle();  // also while the player writes there
+    if (Pointer::Get().WroteText() || isCurtainDown) return;
     if (messageBoxes->IsOpen()) return messageBoxes->Dismiss();
     if (speech->IsOpen()) return speech->OnSkip();
+    if (HeaderPanel* panel = HeaderPanel::Top()) return panel->OnButtonClose();
+    constexpr std::string_view SCENES_WITH_MENU[] = {"DeckBuilderV2", "WorldMap", "Campaign",      "Lobby",
+                                                     "Guilds",        "Merchant", "MessageSystem", "MainMenu"};
+    if (std::ranges::find(SCENES_WITH_MENU, Scenes::ActiveName()) != std::end(SCENES_WITH_MENU)) menu->Open();
+}
+
+void Header::OnEnter() {
+    if (IsCovered() || !chat->IsAvailable() || Pointer::Get().WroteText() || Pointer::Get().Focused()) return;
+    chat->Toggle();
+}
+
+// --- what the menus of other screens lead to ---
+
+bool Header::IsShowingChat() const { return chat->IsOpen(); }
+void Header::OnButtonChatToggle() { chat->Toggle(); }
+
+void Header::OnButtonHelp() {
+    GameManager::PressedGUIButton();
+    help->Open();
 }
 
 void Header::OnExitConfirm() {
@@ -103,4 +163,9 @@ void Header::Describe(Type<Header>& type) {
     type.Field("busyPanel", &Header::busyPanel).Required();
     type.Field("busyText", &Header::busyText).Required();
     type.Field("noWireless", &Header::noWireless).Required();
+    type.Field("topBar", &Header::topBar).Required();
+    type.Field("menuButton", &Header::menuButton).Required();
+    type.Field("menu", &Header::menu).Required();
+    type.Field("help", &Header::help).Required();
+    type.Field("chat", &Header::chat).Required();
 }

@@ -3,15 +3,20 @@
 #include "engine/ui/Text.h"
 #include "server/HeaderMenu.h"
 
+class ChatBox;
+class HeaderPanel;
 class MessageBoxes;
 class Notifications;
 class Speech;
+class TopBar;
 
 // What stands over every scene, on the root of the template HeaderMenu: each panel is a component of its own, and the
 // header passes on to them what the game asks for. Made with the first scene and kept until the game ends.
 class Header : public engine::Component, public HeaderMenu {
 public:
     static void Create();
+    // Leaves the screen when it agrees: it may have to ask the player about unsaved work.
+    static void Leave(CallbackFunction leave);
 
     engine::Ref<MessageBoxes> messageBoxes;
     engine::Ref<Notifications> notifications;
@@ -19,6 +24,10 @@ public:
     engine::Ref<engine::PanelAnimation> curtain;
     engine::Ref<engine::SceneObject> busyPanel, noWireless;
     engine::Ref<engine::Text> busyText;
+    engine::Ref<TopBar> topBar;
+    engine::Ref<engine::SceneObject> menuButton;  // of scenes without the top bar
+    engine::Ref<HeaderPanel> menu, help;
+    engine::Ref<ChatBox> chat;
 
     void ShowMessageOK(const std::string& text, CallbackFunction callback = {}) override;
     void ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction callbackCancel = {},
@@ -36,6 +45,12 @@ public:
     void HideHeader() override;
     bool CanDrawOtherGUI() const override { return !wasCovered && !IsCovered(); }
 
+    bool IsShowingChat() const override;
+    void RefreshTopPanel() override;
+    void DoLevelFinishedLoading(bool wasManualRefresh) override;
+
+    void OnButtonHelp() override;
+    void OnButtonChatToggle() override;
     void OnExitConfirm() override;
 
     void OnFrame(float) override;
@@ -44,6 +59,7 @@ public:
 private:
     bool IsCovered() const;
     void OnEscape();
+    void OnEnter();
     bool isCurtainDown = false;
     bool wasCovered = false;  // when this frame began: the key that closes a panel is not for the screen behind
 };

@@ -2,23 +2,36 @@
 
 #include "engine/scene/World.h"
 #include "engine/scenefile/Scenes.h"
+#include "shell/ChatBox.h"
 #include "shell/Header.h"
+#include "shell/MenuPanel.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
+#include "shell/SceneButton.h"
 #include "shell/Speech.h"
 #include "shell/Spinner.h"
+#include "shell/TopBar.h"
 
 void RegisterShell() {
     using engine::ComponentType;
 #define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(Badge);
+    REGISTER(ChatBox);
     REGISTER(Header);
+    REGISTER(HeaderPanel);
+    REGISTER(LinkButton);
+    REGISTER(MenuPanel);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
+    REGISTER(PanelButton);
+    REGISTER(SceneButton);
     REGISTER(Speech);
     REGISTER(SpeechPanel);
     REGISTER(Spinner);
+    REGISTER(TopBar);
 #undef REGISTER
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {
         if (engine::World::Get().FindAll<Header>().empty()) Header::Create();
+        HeaderMenu::Instance().DoLevelFinishedLoading(false);
     });
 }

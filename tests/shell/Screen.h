@@ -1,12 +1,10 @@
 #pragma once
-#include "core/RegisterCore.h"
+#include "GameLayers.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "engine/base/Files.h"
 #include "engine/ui/Driver.h"
-#include "presentation/RegisterPresentation.h"
 #include "server/HeaderMenu.h"
-#include "shell/RegisterShell.h"
 
 // The header over an empty scene, for a new player.
 struct Screen : engine::Driver {
@@ -14,8 +12,7 @@ struct Screen : engine::Driver {
         engine::Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-shell-test");
         GamePrefs::Unload();
         GamePrefs::DeleteAll();
-        static const bool isReady = (RegisterCore(), RegisterPresentation(), RegisterShell(), true);
-        (void)isReady;
+        RegisterGameLayers();
         Load("Kit");
     }
     ~Screen() { CoroutineManager::StopAll(); }

@@ -58,6 +58,7 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         enableTournament = config.value("enableTournament", enableTournament);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
+        links = config.value("links", std::map<std::string, std::string>());
         const std::string key = config.value("signingKey", "");
         signingKey = key.empty() ? std::nullopt : std::optional(ParseKey(key));
     } catch (const std::exception& error) {

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <filesystem>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -30,6 +31,7 @@ struct BuildConfig {
     inline static std::string siteDomain;               // the game's main domain; chat links to it can be opened
     inline static std::string tokenDomain;              // the same for the token product's site
     inline static std::vector<std::string> staffNames;  // highlighted in the chat
+    inline static std::map<std::string, std::string> links;  // pages of the game's web site, by name
 
     // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else
     // "client.json" in the data folder. Call it once, at start. Without the file the game can only be played

@@ -27,6 +27,7 @@ static Image* IconOf(const Button& button) {
 
 void ChoiceButtons::OnCreated() {
     Wire();
+    if (!Pages.empty() && selected.empty()) selected = {0};
     Refresh();
 }
 
@@ -63,6 +64,7 @@ void ChoiceButtons::Refresh() {
         const Button* button = Buttons[size_t(i)].Get();
         if (!button) continue;
         const bool on = IsSelected(i);
+        if (size_t(i) < Pages.size() && Pages[size_t(i)]) Pages[size_t(i)]->SetActive(on);
         if (Image* image = ImageOf(*button)) {
             if (Segments.IsSet())
                 image->sprite = Segments.Get(on, place, count);
@@ -78,6 +80,7 @@ void ChoiceButtons::Refresh() {
 
 void ChoiceButtons::Describe(Type<ChoiceButtons>& type) {
     type.Field("Buttons", &ChoiceButtons::Buttons);
+    type.Field("Pages", &ChoiceButtons::Pages);
     type.Field("Normal", &ChoiceButtons::Normal);
     type.Field("Selected", &ChoiceButtons::Selected);
     type.Field("Segments", &ChoiceButtons::Segments);

@@ -1,0 +1,80 @@
+#include "shell/ChatBox.h"
+
+#include <algorithm>
+
+#include "engine/base/Strings.h"
+#include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
+#include "server/Chat.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+
+using namespace engine;
+
+void ChatBox::Toggle() {
+    GameManager::PressedGUIButton();
+    isOpen = !isOpen;
+    shield->SetActive(isOpen);
+    tab->SetActive(!isOpen);
+    if (!isOpen) {
+        input->Deactivate();
+        return panel->MoveOut();
+    }
+    SetUnread(0);
+    panel->MoveIn();
+    input->Activate();
+    opened();
+    HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::chat);
+}
+
+void ChatBox::SetAvailable(bool isAvailable) {
+    if (isOpen) Toggle();
+    Owner().SetActive(isAvailable);
+}
+
+void ChatBox::OnButtonSend() {
+    GameManager::PressedGUIButton();
+    Send();
+}
+
+void ChatBox::OnSubmitted() { input->Value().empty() ? Toggle() : Send(); }
+
+void ChatBox::Send() {
+    const std::string text = input->Value();
+    if (text.empty()) return;
+    ChatManager::Instance().SendChatMessage(text);
+    input->Set("", false);
+    input->Activate();
+}
+
+void ChatBox::SetUnread(int count) {
+    unread->SetActive(count > 0);
+    if (count > 0) unread->GetInChildren<Text>(true)[0]->text = std::to_string(std::min(count, 99));
+}
+
+void ChatBox::SetText(const std::string& text) {
+    Clear();
+    for (const std::string& entry : Split(text, "\n"))
+        if (!entry.empty()) AddText(entry);
+}
+
+void ChatBox::AddText(const std::string& text) { Instantiate(*line, line->Owner().Parent())->text = text; }
+
+void ChatBox::Clear() {
+    for (SceneObject* child : line->Owner().Parent()->Children())
+        if (child != &line->Owner()) World::Get().Destroy(child);
+}
+
+void ChatBox::Describe(Type<ChatBox>& type) {
+    type.Field("panel", &ChatBox::panel).Required();
+    type.Field("tab", &ChatBox::tab).Required();
+    type.Field("shield", &ChatBox::shield).Required();
+    type.Field("unread", &ChatBox::unread).Required();
+    type.Field("scroll", &ChatBox::scroll).Required();
+    type.Field("line", &ChatBox::line).Required();
+    type.Field("input", &ChatBox::input).Required();
+    type.Call("OnButtonToggle", &ChatBox::OnButtonToggle);
+    type.Call("OnButtonSend", &ChatBox::OnButtonSend);
+    type.Call("OnSubmitted", &ChatBox::OnSubmitted);
+}

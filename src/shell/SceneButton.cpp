@@ -1,0 +1,49 @@
+#include "shell/SceneButton.h"
+
+#include "core/base/BuildConfig.h"
+#include "engine/net/OpenUrl.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/Session.h"
+#include "shell/Header.h"
+
+using namespace engine;
+
+std::string SceneButton::HomeScene() { return BuildConfig::enableCampaigns ? "Campaign" : "WorldMap"; }
+
+void SceneButton::OnCreated() {
+    if (scene == "Campaign") scene = HomeScene();
+    clicked = Get<Button>()->clicked.Add([this] { Go(); });
+}
+
+void SceneButton::OnEnabled() {
+    Get<Button>()->interactable = Scenes::Exists(scene) && !(needsServer && GameManager::session.isOffline);
+}
+
+void SceneButton::Go() const {
+    GameManager::PressedGUIButton();
+    Header::Leave([scene = scene] {
+        if (scene == "DeckBuilderV2")
+            GameManager::LoadDeck();
+        else
+            GameManager::LoadScene(scene);
+    });
+}
+
+void SceneButton::Describe(Type<SceneButton>& type) {
+    type.Field("scene", &SceneButton::scene).Required();
+    type.Field("needsServer", &SceneButton::needsServer);
+}
+
+void LinkButton::OnCreated() {
+    const auto found = BuildConfig::links.find(link);
+    Owner().SetActive(found != BuildConfig::links.end());
+    clicked = Get<Button>()->clicked.Add([this] {
+        GameManager::PressedGUIButton();
+        OpenUrl(BuildConfig::links[link]);
+    });
+}
+
+void LinkButton::Describe(Type<LinkButton>& type) { type.Field("link", &LinkButton::link).Required(); }
