@@ -3,8 +3,7 @@
 const std::vector<Family>& Families() {
     // In this order: a table may refer to those of the families before it.
     static const std::vector<Family> families{
-        Accounts(),
-        Lobby(),
+        Accounts(), Shop(), SavedDecks(), CampaignAndQuests(), Content(), Lobby(),
     };
     return families;
 }

@@ -8,6 +8,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
+#include "localserver/Packs.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
 
@@ -144,6 +145,7 @@ std::vector<int> MeltdownDeck(Request& request) {
     const std::vector<int> deck = DeckText::ReadIds(request.Text("d"));
     const bool isKnown = std::ranges::all_of(deck, [](int id) { return OrvantaCard::IsInCardList(id); });
     if (deck.empty() || !isKnown || !MatchSetup::IsHero(deck.front())) throw Refusal{"This deck cannot be played."};
+    CheckMeltdownDeck(request.db, request.player, deck);
     return deck;
 }
 

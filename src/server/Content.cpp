@@ -132,7 +132,7 @@ Routine _GetTopPlayers(std::function<void()> callback) {
         const auto champion = Split(Trim(sections[4]), ",");
         content.topChampionName = champion[0];
         const int back = champion.size() > 1 ? ParseInt(champion[1]).value_or(0) : 0;
-        content.topChampionImage = fmt::format("back{}.jpg", back);
+        content.topChampionImage = fmt::format("back{:03}.jpg", back);
     }
     if (callback) callback();
 }

@@ -1,60 +1,15 @@
 #include <doctest/doctest.h>
 
-#include <chrono>
-#include <thread>
-
-#include "Home.h"
-#include "cardsets/CardSets.h"
-#include "core/RegisterCore.h"
-#include "core/base/CoroutineManager.h"
-#include "core/base/GamePrefs.h"
-#include "engine/base/Files.h"
-#include "engine/ui/Driver.h"
-#include "presentation/RegisterPresentation.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "GameClient.h"
 
 using GameManager::player;
 using GameManager::session;
-
-namespace {
-
-// The game's own client at the server, without a screen.
-struct Client : engine::Driver {
-    explicit Client(const Home& home) {
-        engine::Files::SetPersistentFolder(home.folder / "player");
-        GamePrefs::Unload();
-        static const bool isRegistered = (LoadCardSets(), RegisterCore(), RegisterPresentation(), true);
-        (void)isRegistered;
-        session = {.isOffline = false};
-        player = {};
-        GameManager::decks = {};
-        GameManager::scenes = {};
-        GameManager::Start();
-    }
-    ~Client() { CoroutineManager::StopAll(); }
-
-    template <class F>
-    bool Until(F isTrue) {
-        for (int i = 0; i < 5000; ++i) {
-            if (isTrue()) return true;
-            Frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
-};
-
-}  // namespace
 
 TEST_CASE("A new player finds everything as he left it, though both programs ended") {
     Home home;
     std::vector<int> library, deck;
     {
-        Client client(home);
+        GameClient client(home);
         GameManager::CreateAccount("Bob@Example.org", " Secret", {});
         REQUIRE(client.Until([] { return session.loggedOn; }));
         CHECK(player.library.empty());  // so that he is asked for a hero
@@ -71,7 +26,7 @@ TEST_CASE("A new player finds everything as he left it, though both programs end
     }
     home.Kill();
     home.Start();
-    Client client(home);
+    GameClient client(home);
     GameManager::Login("bob@example.org", "secret", {});
     REQUIRE(client.Until([] { return session.loggedOn; }));
     CHECK(player.playerName == "Bob");

@@ -1,0 +1,234 @@
+// The campaign's missions, what a finished match brings, and the chests.
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Strings.h"
+#include "engine/net/HttpRequest.h"
+#include "localserver/Accounts.h"
+#include "localserver/Day.h"
+#include "localserver/Endpoints.h"
+#include "localserver/Matches.h"
+#include "localserver/Packs.h"
+#include "localserver/Quests.h"
+#include "localserver/Rewards.h"
+#include "localserver/ServerData.h"
+#include "match/DeckText.h"
+
+using namespace engine;
+using nlohmann::json;
+
+namespace {
+
+constexpr int MISSIONS = 10, STARS = 3;  // of a map, of a mission
+
+void CreateTables(Database& db) {
+    Rewards::CreateTables(db);
+    Quests::CreateTables(db);
+    // Missions in the order of the maps, from 0.
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS missions (player INTEGER, place INTEGER, stars INTEGER, PRIMARY KEY (player, "
+        "place))"
+        " WITHOUT ROWID");
+    // Matches that were reported before the server knew their winner.
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS unpaid (player INTEGER, match INTEGER, PRIMARY KEY (player, match)) WITHOUT ROWID");
+    db.Run("CREATE TABLE IF NOT EXISTS daily (player INTEGER PRIMARY KEY, day INTEGER, card INTEGER) WITHOUT ROWID");
+}
+
+// The stars of each mission that the player has won; the next one is open, too.
+std::vector<int> ProgressOf(Database& db, int player) {
+    std::vector<int> stars;
+    for (const auto& row : db.Query("SELECT stars FROM missions WHERE player = ? ORDER BY place", player))
+        stars.push_back(row.Int(0));
+    return stars;
+}
+
+// Lines of speech travel on one line.
+std::string Speech(const json& lines) {
+    std::string text;
+    for (const auto& line : lines) text += (text.empty() ? "" : "\\n") + line.get<std::string>();
+    return EscapeUrl(text);
+}
+
+std::string MapText(const json& map, int number) {
+    return fmt::format("\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", number, number, map.at("name").get<std::string>(),
+                       map.at("type").get<std::string>(), map.at("background").get<std::string>(),
+                       Speech(map.at("prologue")), "25sv", "50sv", "75sv");
+}
+
+int MissionId(int map, int mission, int star) { return map * 1000 + mission * 10 + star; }
+
+std::string MissionText(const json& mission, int map, int number, int star) {
+    const json& level = mission.at("levels").at(size_t(star - 1));
+    return fmt::format("\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", MissionId(map, number, star), map,
+                       number, star, EscapeUrl(DeckText::Write(DeckText::Parse(level.at("deck").get<std::string>()))),
+                       mission.at("name").get<std::string>(), mission.value("objective", ""), Speech(mission.at("pre")),
+                       EscapeUrl(mission.value("mid", "")), Speech(mission.at("post")), level.value("setup", ""),
+                       level.value("condition", ""), level.at("reward").get<std::string>());
+}
+
+// The same for everybody.
+const std::string& CampaignText() {
+    static const std::string text = [] {
+        const json& maps = ServerData("campaign");
+        std::string mapLines, missionLines;
+        int count = 0;
+        for (size_t map = 0; map < maps.size(); ++map) {
+            mapLines += MapText(maps[map], int(map) + 1);
+            for (int mission = 1; mission <= MISSIONS; ++mission)
+                for (int star = 1; star <= STARS; ++star, ++count)
+                    missionLines +=
+                        MissionText(maps[map].at("missions").at(size_t(mission - 1)), int(map) + 1, mission, star);
+        }
+        return fmt::format("{}{}\n{}{}", maps.size(), mapLines, count, missionLines);
+    }();
+    return text;
+}
+
+std::string Campaign(Request& request) {
+    const Account account = LoadAccount(request.db, request.player);
+    return fmt::format("OK\n{}\n{}\n{}\n{}", account.exp, account.level,
+                       DeckText::Write(ProgressOf(request.db, request.player)), CampaignText());
+}
+
+struct Earnings {
+    int gold = 0, exp = 0;
+    bool openedChest = false;
+
+    std::string Message() const {
+        if (gold == 0 && exp == 0) return "You earned nothing this time.";
+        return fmt::format("You earned {} gold and {} experience{}.", gold, exp,
+                           openedChest ? ", and opened a chest: it waits on the map" : "");
+    }
+};
+
+void Pay(Database& db, int player, const Earnings& earnings) {
+    GiveGold(db, player, earnings.gold);
+    if (earnings.exp > 0) Rewards::GiveExperience(db, player, earnings.exp);
+}
+
+// Every ten stars of a map open a chest: vessarite, and a card that the player's hero can use.
+bool OpenStarChest(Database& db, int player, int map) {
+    constexpr int STARS_OF_A_CHEST = 10;
+    int stars = 0;
+    for (const auto& row :
+         db.Query("SELECT stars FROM missions WHERE player = ? AND place / ? = ?", player, MISSIONS, map))
+        stars += row.Int(0);
+    if (stars % STARS_OF_A_CHEST != 0) return false;
+    const int chest = stars / STARS_OF_A_CHEST;  // 1 to 3
+    const RarityEnum rarity = chest == 1                 ? RarityEnum::Common
+                              : chest == 2               ? RarityEnum::Uncommon
+                              : Random::Range(0, 3) == 0 ? RarityEnum::Epic
+                                                         : RarityEnum::Rare;
+    Rewards::Give(db, player, fmt::format("{}sv", 25 * chest));
+    Rewards::Give(db, player, std::to_string(RandomCard(rarity, LoadAccount(db, player).hero)));
+    return true;
+}
+
+// Who won a mission, only his client knows. So each star pays once, and they come in order.
+Earnings WinMission(Database& db, int player, int id) {
+    const int map = id / 1000 - 1, mission = id / 10 % 100 - 1, star = id % 10;
+    const json& maps = ServerData("campaign");
+    if (map < 0 || size_t(map) >= maps.size() || mission < 0 || mission >= MISSIONS || star < 1 || star > STARS)
+        throw Refusal{"There is no such mission."};
+    const std::vector<int> progress = ProgressOf(db, player);
+    const size_t place = size_t(map * MISSIONS + mission);
+    const int stars = place < progress.size() ? progress[place] : 0;
+    if (place > progress.size() || star != stars + 1) return {};
+
+    db.Run("INSERT OR REPLACE INTO missions (player, place, stars) VALUES (?, ?, ?)", player, place, star);
+    Earnings earnings;
+    const std::string reward =
+        maps[size_t(map)].at("missions")[size_t(mission)].at("levels")[size_t(star - 1)].at("reward");
+    for (const std::string& item : Split(reward, ","))
+        (item.ends_with("xp") ? earnings.exp : earnings.gold) += std::stoi(item);
+    earnings.openedChest = OpenStarChest(db, player, map);
+    Pay(db, player, earnings);
+    Rewards::AddScore(db, player, Rewards::Board::score, star);
+    return earnings;
+}
+
+Earnings PayMatch(Database& db, int player, const MatchResult& match) {
+    constexpr Earnings VICTORY{25, 60}, DRAW{12, 30}, LOSS{8, 25};
+    constexpr int SHORTEST = 8, POINTS = 10;
+    if (match.winner >= 0 && match.winner == match.SeatOf(player)) {
+        Pay(db, player, VICTORY);
+        Rewards::AddScore(db, player, Rewards::Board::score, POINTS);
+        if (match.type == "meltdown") Rewards::AddScore(db, player, Rewards::Board::meltdown, POINTS);
+        if (match.type.starts_with("tournament")) Rewards::AddScore(db, player, Rewards::Board::proTour, POINTS);
+        return VICTORY;
+    }
+    // Who gives up at once earns nothing by it.
+    if (match.turns < SHORTEST) return {};
+    const Earnings earnings = match.winner < 0 ? DRAW : LOSS;
+    Pay(db, player, earnings);
+    return earnings;
+}
+
+// A claim waits until the server itself has found out who won.
+Earnings PayFinishedMatches(Database& db, int player) {
+    Earnings all;
+    for (const auto& row : db.Query("SELECT match FROM unpaid WHERE player = ?", player)) {
+        const int id = row.Int(0);
+        const auto match = FindMatch(db, id);
+        if (match && !match->isOver) continue;
+        db.Run("DELETE FROM unpaid WHERE player = ? AND match = ?", player, id);
+        if (!match || match->SeatOf(player) < 0 || !ClaimReward(db, id, player)) continue;
+        const Earnings earnings = PayMatch(db, player, *match);
+        all.gold += earnings.gold;
+        all.exp += earnings.exp;
+    }
+    return all;
+}
+
+std::string EndGame(Request& request) {
+    Database& db = request.db;
+    const std::string result = request.Text("res");
+    const int match = request.Number("mid"), mission = request.Number("qid");
+    Earnings earnings;
+    if (match > 0) {
+        if (result == "0") Concede(db, request.realTime, match, request.player);
+        db.Run("INSERT OR IGNORE INTO unpaid (player, match) VALUES (?, ?)", request.player, match);
+        earnings = PayFinishedMatches(db, request.player);
+    } else if (mission > 0 && result == "1") {
+        earnings = WinMission(db, request.player, mission);
+    }
+    const Account account = LoadAccount(db, request.player);
+    return fmt::format("OK\n{}\n{}\n{}\n{}\n{}\n{}", earnings.Message(), account.gold, account.exp, account.level,
+                       account.rating, account.vessarite);
+}
+
+std::string QuestsAndClaims(Request& request) {
+    PayFinishedMatches(request.db, request.player);
+    return Quests::Answer(request);
+}
+
+// One card a day. Who asks again, because the answer was lost, hears of the same.
+std::string DailyChest(Request& request) {
+    Database& db = request.db;
+    const auto opened = db.Query("SELECT card FROM daily WHERE player = ? AND day = ?", request.player, Today());
+    if (request.Text("a") != "open") return opened.empty() ? "OK\n1" : "OK\n0";
+    if (!opened.empty()) return "OK\n" + opened[0].Text(0);
+    const int chance = Random::Range(0, 100);
+    const int card = RandomCard(chance < 3    ? RarityEnum::Epic
+                                : chance < 15 ? RarityEnum::Rare
+                                : chance < 45 ? RarityEnum::Uncommon
+                                              : RarityEnum::Common);
+    GiveCard(db, request.player, card);
+    db.Run("INSERT OR REPLACE INTO daily (player, day, card) VALUES (?, ?, ?)", request.player, Today(), card);
+    return fmt::format("OK\n{}", card);
+}
+
+}  // namespace
+
+Family CampaignAndQuests() {
+    return {CreateTables,
+            {{"campaign.php", Campaign},
+             {"endgame.php", EndGame},
+             {"quests.php", QuestsAndClaims},
+             {"daily.php", DailyChest},
+             {"rewards.php", [](Request& request) { return "OK\n" + Rewards::TakeList(request.db, request.player); }}}};
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <vector>
+
+#include "cardmodel/CardEnums.h"
+#include "localserver/Database.h"
+
+// Cards by chance: boosters, and the packs of meltdown games and drafts. Their contents stand in data/server/shop.json.
+using Packs = std::vector<std::vector<int>>;
+
+std::vector<int> OpenBooster(int product);  // 501 to 508
+
+// Four packs, each with a hero as its last card. Products choose the sets; without them it is chance.
+Packs MeltdownPacks(const std::vector<int>& products = {});
+Packs DraftPacks(int count);
+
+// A client that opens packs for a meltdown game builds its deck from them, and its own cosmetics. Throws a Refusal when
+// the deck holds anything else.
+void RememberMeltdownPacks(Database& db, int player, const Packs& packs);
+void CheckMeltdownDeck(Database& db, int player, const std::vector<int>& deck);
+
+// Any card of that rarity that some class of the hero can use; without a hero, any at all.
+int RandomCard(RarityEnum rarity, int hero = 0);
+
+// Everything that players can own, heroes included, without cosmetics: card ids of plain prints, ascending.
+struct OwnableCard {
+    int id = 0;
+    RarityEnum rarity = RarityEnum::Common;
+};
+const std::vector<OwnableCard>& OwnableCards();

@@ -1,0 +1,42 @@
+#pragma once
+#include <chrono>
+#include <thread>
+
+#include "Home.h"
+#include "cardsets/CardSets.h"
+#include "core/RegisterCore.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Files.h"
+#include "engine/ui/Driver.h"
+#include "presentation/RegisterPresentation.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/Player.h"
+#include "server/Session.h"
+
+// The game's own client at the server, without a screen.
+struct GameClient : engine::Driver {
+    explicit GameClient(const Home& home) {
+        engine::Files::SetPersistentFolder(home.folder / "player");
+        GamePrefs::Unload();
+        static const bool isRegistered = (LoadCardSets(), RegisterCore(), RegisterPresentation(), true);
+        (void)isRegistered;
+        GameManager::session = {.isOffline = false};
+        GameManager::player = {};
+        GameManager::decks = {};
+        GameManager::scenes = {};
+        GameManager::Start();
+    }
+    ~GameClient() { CoroutineManager::StopAll(); }
+
+    template <class F>
+    bool Until(F isTrue) {
+        for (int i = 0; i < 5000; ++i) {
+            if (isTrue()) return true;
+            Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+};
