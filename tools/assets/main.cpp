@@ -38,8 +38,8 @@ int main(int count, char** arguments) {
         orderInterface(shop);
         orderEffects(shop);
         orderSounds(shop);
-        shop.order("CREDITS.md", {"CREDITS.md"}, "", [&](const auto& file) {
-            fs::copy_file(sources / "CREDITS.md", file, fs::copy_options::overwrite_existing);
+        shop.order("CREDITS.md", {"../../docs/credits.md"}, "", [&](const auto& file) {
+            fs::copy_file(sources / "../../docs/credits.md", file, fs::copy_options::overwrite_existing);
         });
         return shop.work(count > 4 ? arguments[4] : "") ? 0 : 1;
     } catch (const std::exception& error) {

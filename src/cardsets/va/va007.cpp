@@ -48,24 +48,26 @@ private:
             if (!IsMine(attached)) found.Add(card);
         if (found.Count() == before && card->HasNegativeEffects()) found.Add(card);
     }
+    // Some attachments of the first set are worth more or less than the rest: those that help whoever carries them stay
+    // on ours and go from the enemy's, those that harm the other way round.
     int Rate(Card card) const {
         int rating = card->HasNegativeEffects() ? 20 : 0;
         switch (card->CardNumber) {
-            case 92:
-            case 97:
-            case 133:
-            case 154:
+            case 92:   // Inner Strength
+            case 97:   // Holy Shield
+            case 133:  // Reinforced Armor
+            case 154:  // Extra Sharp
                 rating -= 10;
                 break;
-            case 67:
-            case 72:
-            case 73:
-            case 75:
-            case 80:
-            case 82:
-            case 83:
-            case 89:
-            case 100:
+            case 67:   // Crippling Blow
+            case 72:   // Freezing Grip
+            case 73:   // Poison Gas
+            case 75:   // Engulfing Flames
+            case 80:   // Clinging Webs
+            case 82:   // Poison Arrow
+            case 83:   // Flaming Arrow
+            case 89:   // Net Trap
+            case 100:  // Book of Curses
                 rating += 10;
                 break;
         }
