@@ -70,10 +70,13 @@ void GiveVessarite(Database& db, int player, int amount) {
 
 int ExpForNextLevel(int level) { return ((50 * level + 150) * (level - 1) + 100) / 100 * 100; }
 
+constexpr int GOLD_OF_A_LEVEL = 50;
+
 void GiveExperience(Database& db, int player, int amount) {
     const Account account = LoadAccount(db, player);
     int exp = account.exp + amount, level = account.level;
     while (exp >= ExpForNextLevel(level)) exp -= ExpForNextLevel(level++);
+    GiveGold(db, player, GOLD_OF_A_LEVEL * (level - account.level));
     db.Run("UPDATE accounts SET exp = ?, level = ? WHERE id = ?", exp, level, player);
 }
 

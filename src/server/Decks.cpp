@@ -57,6 +57,7 @@ Routine _SaveDeck(std::vector<int> deck, int slot, std::string name, DeckAnswer 
         Answer(done, false, "Your login has expired. Please log in again.");
     } else if (!reply.IsOK()) {
         Answer(done, false, reply.Text());
+        LoginRefresh();  // the server still has the old one
     } else {
         reply.ReadNumber(ReadSavedDecks(reply), player.playerShadowVessarite);
         HeaderMenu::Instance().RefreshTopPanel();

@@ -1,4 +1,5 @@
 #include <doctest/doctest.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -8,6 +9,7 @@
 #include "server/Campaign.h"
 #include "server/Content.h"
 #include "server/Match.h"
+#include "server/Requests.h"
 #include "server/Shop.h"
 
 using namespace GameManager;
@@ -60,10 +62,21 @@ TEST_CASE("The client counts gold, cards and packs as the server does") {
     CHECK(player.playerMoney == before.gold - 3 * price);
     MerchantSellCard(67, 1, {});
     REQUIRE(bob.Until([&] { return player.playerMoney == before.gold - 3 * price + price / 2; }));
+    // Six copies more than a deck can hold.
+    const auto sixMore = CoroutineManager::Start(MerchantBuyCard(67, 6, true));
+    REQUIRE(bob.Until([&] { return sixMore->isFinished; }));
+    const int gold = player.playerMoney, extras = GetLibraryCount(67) - 4;
+    const auto sale = std::make_shared<NetworkingResult>();
+    const auto selling = CoroutineManager::Start(DoPost("sellextras.php", FormText(), false, sale));
+    REQUIRE(bob.Until([&] { return selling->isFinished; }));
+    CHECK(sale->response == fmt::format("You sold {} cards for {} gold.", extras, extras * (price / 2)));
+    bob.Refresh();
+    CHECK(player.playerMoney == gold + extras * (price / 2));
     const Purse bought;
     bob.Refresh();
     CHECK(Purse() == bought);
-    CHECK(bob.Until([&] { return MerchantInventory(67) == stock - 2; }));  // an older answer may come first
+    CHECK(
+        bob.Until([&] { return MerchantInventory(67) == stock - 2 - 6 + extras; }));  // an older answer may come first
 
     std::vector<int> opened;
     const engine::Subscription pack = onPackOpened.Add([&](const std::vector<int>& cards, bool isHidden) {
@@ -169,6 +182,10 @@ TEST_CASE("A star of a mission pays once") {
     CHECK(GetProgressForMission(1, 2) == 0);
     CHECK(win(1) == 0);
     CHECK(win(2) > 0);
+
+    content.lastAnnouncement = {};
+    GetAnnouncements();
+    CHECK(bob.Until([] { return content.announcement.texture != nullptr; }));
 
     session.isOffline = true;  // the map opens from what was last read
     campaign.campaignMissions.clear();

@@ -72,4 +72,14 @@ TEST_CASE("Two clients play a match to its end alike, through the tunnel, a cut 
     const int change = RatingOf(ann) - rating;
     CHECK(change == rating - RatingOf(bob));
     CHECK((change > 0) == (one.Winner() == ann.name));
+
+    // Whoever claims the victory, the winner alone is paid for it, and once.
+    const auto claim = [&](Player& player) {
+        return player.Lines("endgame.php", "mid=" + quick[1] + "\nqid=0\nres=1\ntid=0\n").at(1);
+    };
+    Player &winner = change > 0 ? ann : bob, &loser = change > 0 ? bob : ann;
+    CHECK(claim(loser).starts_with("You earned 8 gold"));
+    CHECK(claim(winner).starts_with("You earned 25 gold"));
+    CHECK(claim(winner) == "You earned nothing this time.");
+    CHECK(claim(eve) == "You earned nothing this time.");
 }
