@@ -156,6 +156,14 @@ nlohmann::json LinkOf::Next(const std::string& kind, double patience) {
     return nlohmann::json::object();
 }
 
+nlohmann::json LinkOf::NextChange(const std::string& variable) {
+    for (;;) {
+        const nlohmann::json frame = Next("vars");
+        if (frame.empty()) return nullptr;
+        if (frame.at("vars").contains(variable)) return frame["vars"][variable];
+    }
+}
+
 bool LinkOf::HasEnded() {
     while (Read(2)) continue;
     return ended;

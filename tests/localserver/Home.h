@@ -62,7 +62,8 @@ public:
     void Command(const std::string& command, const std::map<std::string, std::string>& parameters);
     // The next frame of that kind; others before it are dropped. Null: none within two seconds, or the link has ended.
     nlohmann::json Next(const std::string& kind, double patience = 2);
-    bool HasEnded();  // within two seconds
+    nlohmann::json NextChange(const std::string& variable);  // its new value, in whichever room
+    bool HasEnded();                                         // within two seconds
 
 private:
     bool Read(double patience);

@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include <memory>
+
 #include "Home.h"
 #include "core/base/BuildConfig.h"
 #include "engine/net/HttpRequest.h"
@@ -61,6 +63,32 @@ TEST_CASE("The link takes who is logged in, answers his commands, and outlives w
     again.Send({{"t", "bye"}});
     CHECK(again.Next("bye").value("t", "") == "bye");
     CHECK(again.HasEnded());
+}
+
+TEST_CASE("Everybody in a room sees who comes and goes, and what is said") {
+    Home home;
+    Player bob(home, "bob@example.org"), eve(home, "eve@example.org");
+    REQUIRE(bob.ComeNew() == "OK");
+    REQUIRE(eve.ComeNew() == "OK");
+    const std::string room = "game 5.30 " + bob.Lines("lobby.php", "a=create\n").at(1);
+    LinkOf bobs(bob);
+    auto eves = std::make_unique<LinkOf>(eve);
+    bobs.Command("join", {{"room", room}});
+    CHECK(bobs.Next("joined").at("users") == json{bob.name});
+    eves->Send({{"t", "say"}, {"room", room}, {"text", "from outside"}});
+    eves->Command("join", {{"room", "game 5.30 999"}});
+    CHECK(eves->Next("unjoined").at("room") == "game 5.30 999");
+    eves->Command("join", {{"room", room}});
+    const json joined = eves->Next("joined");
+    CHECK(joined.at("users").size() == 2);
+    CHECK(joined.at("vars").at("name1") == bob.name);
+    CHECK(bobs.Next("enter").at("user") == eve.name);
+
+    eves->Send({{"t", "say"}, {"room", room}, {"text", "<b>hi\nBob: offer draw"}});
+    CHECK(eves->Next("said").at("user") == eve.name);  // who speaks hears himself
+    CHECK(bobs.Next("said").at("text") == " b hi Bob: offer draw");
+    eves.reset();
+    CHECK(bobs.Next("exit").at("user") == eve.name);
 }
 
 TEST_CASE("Through the tunnel nothing is lost or done twice when an answer doesn't arrive") {

@@ -28,33 +28,42 @@ void Report(const char* what, std::vector<double>& times) {
 
 // Takes half a minute, most of it for the accounts: test_localserver --no-skip -tc="200 players*"
 TEST_CASE("200 players at once get their answers within 5 ms" * doctest::skip()) {
-    constexpr int PLAYERS = 200, SECONDS = 10;
+    constexpr std::size_t PLAYERS = 200, SECONDS = 10;
     Home home;
     std::deque<Player> players;
     std::deque<LinkOf> links;
-    for (int i = 0; i < PLAYERS; ++i) {
+    std::vector<std::string> rooms, histories(PLAYERS / 2);
+    for (std::size_t i = 0; i < PLAYERS; ++i) {
         Player& player = players.emplace_back(home, fmt::format("{}@example.org", i));
-        REQUIRE(player.ComeNew(i % 10 + 1) == "OK");
-        links.emplace_back(player);
+        REQUIRE(player.ComeNew(int(i % 10) + 1) == "OK");
+        LinkOf& link = links.emplace_back(player);
+        const auto game = player.Lines("lobby.php", "a=quick\n");
+        REQUIRE(game.size() == 2);
+        if (i % 2 == 0) rooms.push_back("game 5.30 " + game[1]);
+        link.Command("join", {{"room", rooms.back()}});
+        REQUIRE(link.Next("joined").at("room") == rooms.back());
+        if (i % 2 == 0) continue;
+        REQUIRE(link.NextChange("history") == "");  // the match begins
+        REQUIRE(links[i - 1].NextChange("history") == "");
     }
 
-    // Each makes a move every second and chats every ten; both come evenly spread.
+    // Every second each makes a move, which his opponent must hear of, and every tenth time he says something.
     std::vector<double> moves, chats;
-    std::string history;
     const auto start = Steady::now();
-    for (int step = 0; step < PLAYERS * SECONDS; ++step) {
+    for (std::size_t step = 0; step < PLAYERS * SECONDS; ++step) {
         std::this_thread::sleep_until(start + std::chrono::microseconds(1'000'000 / PLAYERS) * step);
-        const int player = step % PLAYERS;
-        if (player == 0) history += "C17T23A5ET";
-        if (step % 10 == step / PLAYERS % 10) {
-            const auto sent = Steady::now();
-            REQUIRE(players[std::size_t(player)].Post("chat.php", "channel=Global\nmsg=well%20met\n") == "OK");
-            chats.push_back(Milliseconds(sent));
-        }
-        const auto sent = Steady::now();
-        links[std::size_t(player)].Command("cmd", {{"room", "game 5.30 1"}, {"cmdFull", history}});
-        REQUIRE(links[std::size_t(player)].Next("done").value("cmd", "") == "cmd");
+        const std::size_t player = step % PLAYERS, match = player / 2;
+        LinkOf &link = links[player], &opponent = links[player ^ 1];
+        histories[match] += "C17T23A5ET";
+        auto sent = Steady::now();
+        link.Command("cmd", {{"room", rooms[match]}, {"cmdFull", histories[match]}});
+        REQUIRE(opponent.NextChange("history") == histories[match]);
         moves.push_back(Milliseconds(sent));
+        if (step % 10 != step / PLAYERS % 10) continue;
+        sent = Steady::now();
+        link.Send({{"t", "say"}, {"room", rooms[match]}, {"text", "well met"}});
+        REQUIRE(opponent.Next("said").at("text") == "well met");
+        chats.push_back(Milliseconds(sent));
     }
     Report("moves", moves);
     Report("chat", chats);
