@@ -14,6 +14,7 @@
 #include "match/DeckText.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "shell/VideoOptions.h"
 #include "wire/HomeServer.h"
 
 int main(int count, char** arguments) {
@@ -27,6 +28,7 @@ int main(int count, char** arguments) {
         Interface::Install();
         RegisterGameLayers();
         GameManager::Start();
+        if (count == 1) VideoOptions::Start();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
         // game [SCENE], or the heroes of a match against the computer: game boris serena

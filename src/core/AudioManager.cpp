@@ -197,4 +197,12 @@ void AudioManager::SetMusicVolume(int volume) {
     Instance().source->SetVolume(Instance().musicVolume);
 }
 
+void AudioManager::ApplyVolumeSettings() {
+    const auto volume = [](const char* key) { return GamePrefs::GetInt(key, 100); };
+    SetMusicVolume(volume("musicVolume") * 3 / 4);
+    SetDefaultSoundVolume(volume("soundVolume"));
+    for (const char* sound : {"click", "ominous"}) SetSoundVolume(sound, volume("interfaceVolume") * 3 / 10);
+    SetSoundVolume("turnstart", volume("turnVolume"));
+}
+
 void Music::Describe(Type<Music>& type) { type.Field("music", &Music::music); }

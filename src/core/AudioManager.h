@@ -39,6 +39,7 @@ public:
     static void SetSoundVolume(const std::string& name, int volume);
     static void SetDefaultSoundVolume(int volume);
     static void SetMusicVolume(int volume);
+    static void ApplyVolumeSettings();  // what the player chose in the options
 
     void OnCreated() override;
     void OnFrame(float seconds) override;

@@ -26,6 +26,7 @@
 #include "matchscreen/Practice.h"
 #include "server/Decks.h"
 #include "server/Match.h"
+#include "shell/Settings.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
@@ -81,7 +82,11 @@ Routine Gameplay::_Start() {
     music.ClearPlayList();
     for (const char* song : {"Battle1", "Battle2", "Battle3"}) music.AddSongToPlayList(song, false);
     music.Play(true);
-    if (atmosphericEffects && !GamePrefs::GetBool("atmosphericeffects", true)) atmosphericEffects->SetActive(false);
+    const auto showWeather = [this](const std::string&) {
+        if (atmosphericEffects) atmosphericEffects->SetActive(GamePrefs::GetBool("atmosphericeffects", true));
+    };
+    showWeather("");
+    settingChanges = Settings::Changed().Add(showWeather);
     environment = Environment::curEnvironment = Random::Range(0, 4);
     if (const auto picture = CachedResources::Load<Texture>(fmt::format("environment/{}", environment)))
         ground->Get<Renderer>()->OwnMaterial().texture = picture;

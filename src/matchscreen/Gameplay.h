@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/base/Routine.h"
+#include "engine/base/Signal.h"
 #include "engine/render/Camera.h"
 #include "match/GameController.h"
 #include "match/GameModel.h"
@@ -113,6 +114,8 @@ public:
     static void Describe(engine::Type<Gameplay>& type);
 
 private:
+    engine::Subscription settingChanges;
+
     // Gameplay.cpp
     void Init();
     Routine _Start();

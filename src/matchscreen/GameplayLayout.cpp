@@ -1,4 +1,5 @@
 #include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
 #include "engine/ui/Motion.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardBrowsers.h"
@@ -121,7 +122,8 @@ void Gameplay::ProcessDrawCard(Side side) {
         if (isPlayers) sTween::rotateTo(body, 0.5f, 0.1f, 0.f, 0.f, 0.f, EasingType::easeInOutCubic);
         const glm::vec3 from = body->transform.Position();
         const glm::vec3 to = Playmat::HandLocation(side, GameModel::Hand(side).Count() - 1);
-        const glm::vec3 bow = (from + to) / 2.f + (isPlayers ? glm::vec3(0, 12, -6) : glm::vec3(0, 5, 2));
+        const bool isNear = isPlayers && !GamePrefs::GetBool("streamingmode");  // viewers could read it there
+        const glm::vec3 bow = (from + to) / 2.f + (isNear ? glm::vec3(0, 12, -6) : glm::vec3(0, 5, 2));
         ValueTween::Start(*body, 0, 1, 0.8f, Curve::ExponentialOut, [=](float t) {
             body->transform.SetPosition((1 - t) * (1 - t) * from + 2 * t * (1 - t) * bow + t * t * to);
         });

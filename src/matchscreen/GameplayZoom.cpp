@@ -1,4 +1,5 @@
 #include "cardmodel/SpecificCard.h"
+#include "core/base/GamePrefs.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardInfoPanel.h"
@@ -137,7 +138,8 @@ void Gameplay::OnMouseOver(CardObject& object) {
     if (GameModel::GraveyardContains(card) && card != GameModel::Graveyard(card->OriginalOwner).Last()) return;
     const bool isSecretTrap =
         card->IsA(CardSubTypeEnum::Trap) && GameModel::ItemsContains(card) && card->OwnerSide == Side::Enemy;
-    if (!isSecretTrap) Popup::SetPopup(card);
+    const bool isShownToViewers = GamePrefs::GetBool("streamingmode") && GameModel::HandContains(card);
+    if (!isSecretTrap && !isShownToViewers) Popup::SetPopup(card);
 }
 
 void Gameplay::OnMouseOut(CardObject&) { Popup::Hide(); }

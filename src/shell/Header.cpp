@@ -15,6 +15,7 @@
 #include "server/Names.h"
 #include "server/Requests.h"
 #include "server/Session.h"
+#include "shell/AccountPanels.h"
 #include "shell/Advisor.h"
 #include "shell/ChatBox.h"
 #include "shell/HeaderPanel.h"
@@ -111,6 +112,11 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
 }
 
 void Header::RefreshTopPanel() { topBar->Refresh(); }
+void Header::SetStatusText(const std::string& text) { status->status->text = text; }
+
+void Header::ShowForcedPasswordChange(CallbackFunction done, CallbackFunction loggedOut) {
+    newPassword->Ask(std::move(done), std::move(loggedOut));
+}
 
 // --- keys ---
 
@@ -144,6 +150,11 @@ void Header::OnEnter() {
 bool Header::IsShowingChat() const { return chat->IsOpen(); }
 void Header::OnButtonChatToggle() { chat->Toggle(); }
 
+void Header::OnButtonOptions() {
+    GameManager::PressedGUIButton();
+    options->Open();
+}
+
 void Header::OnButtonHelp() {
     GameManager::PressedGUIButton();
     help->Open();
@@ -166,6 +177,9 @@ void Header::Describe(Type<Header>& type) {
     type.Field("topBar", &Header::topBar).Required();
     type.Field("menuButton", &Header::menuButton).Required();
     type.Field("menu", &Header::menu).Required();
+    type.Field("options", &Header::options).Required();
     type.Field("help", &Header::help).Required();
+    type.Field("status", &Header::status).Required();
+    type.Field("newPassword", &Header::newPassword).Required();
     type.Field("chat", &Header::chat).Required();
 }

@@ -7,7 +7,9 @@ class ChatBox;
 class HeaderPanel;
 class MessageBoxes;
 class Notifications;
+class PasswordPanel;
 class Speech;
+class StatusPanel;
 class TopBar;
 
 // What stands over every scene, on the root of the template HeaderMenu: each panel is a component of its own, and the
@@ -26,7 +28,9 @@ public:
     engine::Ref<engine::Text> busyText;
     engine::Ref<TopBar> topBar;
     engine::Ref<engine::SceneObject> menuButton;  // of scenes without the top bar
-    engine::Ref<HeaderPanel> menu, help;
+    engine::Ref<HeaderPanel> menu, help, options;
+    engine::Ref<StatusPanel> status;
+    engine::Ref<PasswordPanel> newPassword;
     engine::Ref<ChatBox> chat;
 
     void ShowMessageOK(const std::string& text, CallbackFunction callback = {}) override;
@@ -48,7 +52,10 @@ public:
     bool IsShowingChat() const override;
     void RefreshTopPanel() override;
     void DoLevelFinishedLoading(bool wasManualRefresh) override;
+    void SetStatusText(const std::string& text) override;
+    void ShowForcedPasswordChange(CallbackFunction done, CallbackFunction loggedOut) override;
 
+    void OnButtonOptions() override;
     void OnButtonHelp() override;
     void OnButtonChatToggle() override;
     void OnExitConfirm() override;

@@ -2,12 +2,15 @@
 
 #include "engine/scene/World.h"
 #include "engine/scenefile/Scenes.h"
+#include "shell/AccountPanels.h"
 #include "shell/ChatBox.h"
 #include "shell/Header.h"
 #include "shell/MenuPanel.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
+#include "shell/OptionsPanel.h"
 #include "shell/SceneButton.h"
+#include "shell/Settings.h"
 #include "shell/Speech.h"
 #include "shell/Spinner.h"
 #include "shell/TopBar.h"
@@ -15,6 +18,7 @@
 void RegisterShell() {
     using engine::ComponentType;
 #define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(AccountPanel);
     REGISTER(Badge);
     REGISTER(ChatBox);
     REGISTER(Header);
@@ -23,11 +27,16 @@ void RegisterShell() {
     REGISTER(MenuPanel);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
+    REGISTER(OptionsPanel);
     REGISTER(PanelButton);
+    REGISTER(PasswordPanel);
     REGISTER(SceneButton);
+    REGISTER(SettingSlider);
+    REGISTER(SettingToggle);
     REGISTER(Speech);
     REGISTER(SpeechPanel);
     REGISTER(Spinner);
+    REGISTER(StatusPanel);
     REGISTER(TopBar);
 #undef REGISTER
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {

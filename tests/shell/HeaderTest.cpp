@@ -1,0 +1,78 @@
+#include <doctest/doctest.h>
+
+#include "Screen.h"
+#include "core/base/Loc.h"
+#include "engine/base/Localization.h"
+#include "server/Chat.h"
+#include "server/GameManager.h"
+#include "server/Session.h"
+#include "shell/Header.h"
+#include "shell/HeaderPanel.h"
+
+using engine::Key;
+
+static void OpenMenu(Screen& screen) {
+    static_cast<Header&>(screen.Header()).menu->Open();
+    screen.Wait(0.3);
+}
+
+TEST_CASE("whoever logs off leaves no secret behind, but only when the screen lets him go") {
+    Screen screen;
+    GameManager::Session& session = GameManager::session;
+    session.loginToken = session.loginKey = session.typedPassword = "secret";
+    HeaderMenu::CallbackFunction leave;
+    screen.Header().whenSafeToReplace = [&](HeaderMenu::CallbackFunction asked) { leave = std::move(asked); };
+    OpenMenu(screen);
+    screen.Click("Log Off");
+    screen.Wait(0.3);
+    screen.Click("Dialog/Panel/Choices/First");
+    REQUIRE(leave);
+    CHECK(session.loginToken == "secret");
+    leave();
+    CHECK(session.loginToken + session.loginKey + session.typedPassword == "");
+}
+
+TEST_CASE("Escape closes what lies on top, one thing at a time") {
+    Screen screen;
+    OpenMenu(screen);
+    screen.Click("Own/Options");
+    screen.Wait(0.3);
+    screen.Header().ShowMessageOK("News");
+    screen.Frame(2);
+    screen.Key(Key::Escape);
+    CHECK(!screen.IsShown("Dialog"));
+    CHECK(screen.IsShown("Options/Panel/Tabs"));
+    CHECK(!screen.Header().CanDrawOtherGUI());
+    screen.Key(Key::Escape);
+    screen.Wait(0.5);
+    CHECK(!screen.IsShown("Options/Panel/Tabs"));
+    CHECK(screen.Header().CanDrawOtherGUI());
+}
+
+TEST_CASE("options say at once what they change, and stay") {
+    Screen screen;
+    const auto open = [&](const char* page) {
+        screen.Header().OnButtonOptions();
+        screen.Wait(0.3);
+        screen.Click(std::string("Options/Panel/Tabs/") + page);
+    };
+    open("Chat");
+    screen.Click("Pages/Chat/Filter");
+    CHECK(GameManager::chat.chatFilterEnabled);
+    screen.Click("Options/Panel/Tabs/Gameplay");
+    screen.Click("Pages/Gameplay/Speed/Choice/3");
+    CHECK(GameManager::oneSecond == 0.75f);
+    screen.Click("Options/Panel/Tabs/Sound");
+    screen.Click(screen.CenterOf("Pages/Sound/Music/Slider"));
+    CHECK(screen.TextOf("Pages/Sound/Music/Value") == "50%");
+    screen.Click("Options/Panel/Tabs/Language");
+    screen.Click("Pages/Language/German");
+    CHECK(Loc::T("Cancel") == "Abbrechen");
+    screen.Key(Key::Escape);
+    screen.Wait(0.5);
+    GamePrefs::Unload();  // the next start
+    open("Sound");
+    CHECK(screen.TextOf("Pages/Sound/Music/Value") == "50%");
+    CHECK(GamePrefs::GetBool("chatFilter"));
+    engine::Localization::SetLanguage("en");
+}
