@@ -57,7 +57,8 @@ void Database::BindNumber(sqlite3_stmt* statement, int place, std::int64_t value
 }
 
 void Database::BindText(sqlite3_stmt* statement, int place, std::string_view value) {
-    if (sqlite3_bind_text(statement, place, value.data(), int(value.size()), SQLITE_TRANSIENT) != SQLITE_OK)
+    const char* text = value.data() ? value.data() : "";  // a null pointer would be NULL, not an empty text
+    if (sqlite3_bind_text(statement, place, text, int(value.size()), SQLITE_TRANSIENT) != SQLITE_OK)
         Fail(handle, sqlite3_sql(statement));
 }
 

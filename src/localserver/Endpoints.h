@@ -48,7 +48,8 @@ Family Shop();      // merchant, buycard, sellcard, sellextras, iap
 Family SavedDecks();
 Family CampaignAndQuests();
 Family Content();  // news, announcement, vote, tips, topplayers
-Family Social();   // chat, friend, message
+Family Chats();
+Family Social();  // friends and mail
 Family GuildHall();
 Family Lobby();
 Family Tournaments();

@@ -50,15 +50,14 @@ std::string List(Request& request) {
     std::string games, tournaments;
     int count = 0;
     const auto add = [&](const std::string& line) { games += (games.empty() ? "" : "%") + line; };
-    if (listTournaments)
-        for (const ListedTournament& one : listTournaments(request.db)) {
-            ++count;
-            tournaments += fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n", one.id, one.state, one.host,
-                                       Age(one.created), one.needsPassword ? 1 : 0, one.type, one.size, one.players);
-            // A row of its own among the games leads to it.
-            add(fmt::format("{}\n{}\n{}\n\n\n\n\n{}\n{}\n{}\n0\n0\n1\n0\n0\n0\n0", one.id, "open", one.host,
-                            Age(one.created), one.needsPassword ? 1 : 0, one.type));
-        }
+    for (const ListedTournament& one : ListTournaments(request)) {
+        ++count;
+        tournaments += fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n", one.id, one.state, one.host, Age(one.created),
+                                   one.needsPassword ? 1 : 0, one.type, one.size, one.players);
+        // A row of its own among the games leads to it.
+        add(fmt::format("{}\n{}\n{}\n\n\n\n\n{}\n{}\n{}\n0\n0\n1\n0\n0\n0\n0", one.id, one.state, one.host,
+                        Age(one.created), one.needsPassword ? 1 : 0, one.type));
+    }
     for (const StoredMatch& match : StoredMatch::List(request.db, request.Text("search"))) add(Line(match));
     return fmt::format("OK\n{}|\n{}\n{}", games, count, tournaments);
 }

@@ -7,6 +7,8 @@
 #include "localserver/Database.h"
 #include "localserver/RealTime.h"
 
+struct Request;
+
 // Matches between players, for the families that pay for them or arrange them. Who has won, the server finds out itself
 // by playing the moves again.
 struct MatchResult {
@@ -35,11 +37,12 @@ struct NewMatch {
 };
 int ArrangeMatch(Database& db, RealTime& realTime, const NewMatch& wanted);  // gives its id
 
-// Tournaments that can be entered stand in the lobby's list. Their family sets this.
+// Tournaments stand in the lobby's list: those with free seats, at least one of each type, and those in which the
+// player has a seat.
 struct ListedTournament {
     int id = 0, size = 0, players = 0;
     std::string state, host, type;  // "tournament/..."
     std::int64_t created = 0;       // seconds since 1970
     bool needsPassword = false;
 };
-inline std::vector<ListedTournament> (*listTournaments)(Database&) = nullptr;
+std::vector<ListedTournament> ListTournaments(Request& request);

@@ -1,0 +1,263 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+
+#include "engine/base/Strings.h"
+#include "localserver/Accounts.h"
+#include "localserver/Chats.h"
+#include "localserver/Endpoints.h"
+#include "localserver/MatchTable.h"
+#include "localserver/Settings.h"
+#include "localserver/Tournament.h"
+#include "match/DeckText.h"
+
+namespace {
+
+constexpr std::string_view types[] = {"normal", "meltdown", "draft"};
+constexpr int SEEN_EVERY = 20;  // seconds; more often would only write
+constexpr std::size_t LONGEST_LINE = 250;
+
+// Somebody's question about one tournament. Whatever he says of himself, his seat is the one of his login.
+struct Visit {
+    Request& request;
+    Tournament& tournament;
+    int seat;  // -1: he watches
+
+    int OwnSeat() const {
+        if (seat < 0) throw Refusal{"You are not in this tournament."};
+        return seat;
+    }
+};
+
+std::string IdAndName(const Tournament& tournament, int seat) {
+    if (seat < 0) return "0:";
+    const Tournament::Seat& player = tournament.seats[size_t(seat)];
+    return fmt::format("{}:{}", player.player, player.name);
+}
+
+// "1:7:Ann:8:Bob#2:0::0:": the bracket's games in order. The champion of a small one has a place in its last column.
+std::string Bracket(const Tournament& tournament) {
+    std::vector<std::string> games;
+    for (const auto& game : tournament.games)
+        games.push_back(fmt::format("{}:{}:{}", games.size() + 1, IdAndName(tournament, game.seats[0]),
+                                    IdAndName(tournament, game.seats[1])));
+    if (!games.empty() && tournament.size < 8)
+        games.push_back(fmt::format("{}:{}:0:", games.size() + 1, IdAndName(tournament, tournament.Champion())));
+    return fmt::format("{}", fmt::join(games, "#"));
+}
+
+// Somebody who still builds his deck is no opponent yet.
+std::string GameRecord(Database& db, const Tournament& tournament, const Tournament::Game& game) {
+    const auto id = [&](int seat) {
+        return seat < 0 || tournament.NeedsDeck(seat) ? 0 : tournament.seats[size_t(seat)].player;
+    };
+    const auto hasWon = [&](int side) { return int(game.IsPlayed() && game.winner == game.seats[size_t(side)]); };
+    const auto match = StoredMatch::Load(db, game.match);
+    const bool isPlaying = match && match->state == "playing";
+    return fmt::format("{}\n{}\n{}:{}\n{}\n{}\n{}", id(game.seats[0]), id(game.seats[1]), hasWon(0), hasWon(1),
+                       game.IsPlayed() ? tournament.seats[size_t(game.winner)].name : "", game.match,
+                       game.IsPlayed() ? "finished"
+                       : isPlaying     ? "playing"
+                                       : "waiting");
+}
+
+std::string Update(Visit& visit) {
+    const Tournament& tournament = visit.tournament;
+    if (visit.request.Text("tour_ping") == "True") return "OK";
+    std::vector<std::string> players, games;
+    for (size_t seat = 0; seat < tournament.seats.size(); ++seat) players.push_back(IdAndName(tournament, int(seat)));
+    for (const auto& game : tournament.games)
+        if (game.seats[0] >= 0 || game.seats[1] >= 0) games.push_back(GameRecord(visit.request.db, tournament, game));
+    const int champion = tournament.Champion();
+    return fmt::format("OK\n{}\n0\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}|{}", tournament.id, fmt::join(players, "#"),
+                       tournament.state == "picking" ? "playing" : tournament.state,
+                       champion < 0 ? "" : IdAndName(tournament, champion), visit.seat < 0 ? "" : tournament.password,
+                       tournament.size, tournament.seats.size(), tournament.chat, Bracket(tournament),
+                       tournament.FullType(), fmt::join(games, "$"));
+}
+
+std::string Join(Visit& visit) {
+    Tournament& tournament = visit.tournament;
+    const int player = visit.request.player;
+    // The last line says whether the bracket is to be shown, or the waiting room, which also leads to the deck.
+    const auto view = [&](int seat) {
+        const bool isBuilding = tournament.state == "picking" || (seat >= 0 && tournament.NeedsDeck(seat));
+        return tournament.state == "waiting" || isBuilding ? "\nwaiting" : "\nplaying";
+    };
+    if (visit.seat >= 0) return std::string("OK\nrejoined") + view(visit.seat);
+    if (visit.request.Text("p") != tournament.password) throw Refusal{"The password is wrong."};
+    if (tournament.state != "waiting" || tournament.IsFull()) return std::string("OK\nwatching") + view(-1);
+    for (const Tournament& other : Tournament::Current(visit.request.db))
+        if (other.SeatOf(player) >= 0) throw Refusal{"You are in another tournament. Leave that one first."};
+    tournament.Join(visit.request.db, player);
+    return std::string("OK\njoined") + view(-1);
+}
+
+std::string Leave(Visit& visit) {
+    if (visit.seat >= 0) visit.tournament.Leave(visit.request.db, visit.request.realTime, visit.seat);
+    return "OK";
+}
+
+// The client draws packs for everybody and sends them; the ones that count are dealt here.
+std::string Start(Visit& visit) {
+    if (visit.tournament.state != "waiting") return "OK";  // it has begun by itself
+    if (!visit.tournament.IsFull()) throw Refusal{"There are free seats."};
+    if (visit.OwnSeat() != 0) throw Refusal{"The first player starts the tournament."};
+    visit.tournament.Start(visit.request.db);
+    return "OK";
+}
+
+std::string EnterMatch(Visit& visit) {
+    const int match = visit.tournament.EnterMatch(visit.request.db, visit.request.realTime, visit.OwnSeat());
+    return fmt::format("OK\n{}\n{}", visit.tournament.id, match);
+}
+
+std::string Chat(Visit& visit) {
+    const std::string text(engine::Trim(Neutral(visit.request.Text("chattext"), "#|")));
+    const Account account = LoadAccount(visit.request.db, visit.request.player);
+    if (account.isChatBanned || engine::LengthOf(text) > LONGEST_LINE) throw Refusal{"Error: This can't be said."};
+    if (!text.empty()) visit.tournament.Say(account.name, text);
+    return "OK";
+}
+
+std::string IsMatchReady(Visit& visit) {
+    const Tournament& tournament = visit.tournament;
+    const bool isReady = std::ranges::any_of(tournament.games, [&](const Tournament::Game& game) {
+        return visit.seat >= 0 && !game.IsPlayed() && tournament.IsReady(game) &&
+               (game.seats[0] == visit.seat || game.seats[1] == visit.seat);
+    });
+    return isReady ? "OK" : "no";
+}
+
+std::string IsDeckWanted(Visit& visit) {
+    const bool isWanted =
+        visit.seat >= 0 && (visit.tournament.state == "picking" || visit.tournament.NeedsDeck(visit.seat));
+    return isWanted ? "OK" : "no";
+}
+
+std::string DescribeCards(Visit& visit) {
+    std::string players;
+    for (size_t seat = 0; seat < visit.tournament.seats.size(); ++seat)
+        players += IdAndName(visit.tournament, int(seat)) + '#';
+    return visit.tournament.PacksText() + '\n' + players;
+}
+
+std::string Pick(Visit& visit) {
+    const Request& request = visit.request;
+    Tournament& tournament = visit.tournament;
+    const bool isThisTurn = request.Number("cur_pack_index", -1) == tournament.pack &&
+                            request.Number("cur_card_index", -1) == tournament.card;
+    if (!isThisTurn) throw Refusal{"Error: this pick is over"};
+    tournament.Pick(visit.OwnSeat(), request.Number("card_number"));
+    tournament.Pass(request.db, request.realTime);
+    return "OK";
+}
+
+std::string DescribePicks(Visit& visit) {
+    std::vector<int> picks, byServer;
+    for (const auto& seat : visit.tournament.seats) {
+        picks.push_back(seat.lastPick);
+        byServer.push_back(seat.wasPickedForHim ? seat.lastPick : 0);
+    }
+    return fmt::format("{}\n{}\n{}\n{}", fmt::join(picks, "#"), visit.tournament.pack, visit.tournament.card,
+                       fmt::join(byServer, "#"));
+}
+
+std::string HandIn(Visit& visit) {
+    visit.tournament.HandIn(visit.request.db, visit.OwnSeat(), DeckText::ReadIds(visit.request.Text("d")));
+    return "OK";
+}
+
+std::string List(Request& request) {
+    const auto tournaments = ListTournaments(request);
+    std::string list = fmt::format("TOUR\n{}\n", tournaments.size());
+    for (const ListedTournament& one : tournaments)
+        list += fmt::format("{}\n{}\n{}\nnow\n{}\n{}\n", one.id, one.state, one.host, int(one.needsPassword), one.type);
+    return list;
+}
+
+std::string Create(Request& request) {
+    const std::string type = request.Text("type"), password = Neutral(request.Text("p"), "|");
+    const int size = request.Number("size");
+    const auto known =
+        std::ranges::find_if(types, [&](std::string_view one) { return type == "tournament/" + std::string(one); });
+    if (known == std::end(types) || (size != 2 && size != 4 && size != 8) || password.size() > 50)
+        throw Refusal{"There are no such tournaments."};
+    Tournament tournament = Tournament::Create(request.db, *known, size, password);
+    tournament.Join(request.db, request.player);
+    tournament.Save(request.db);
+    return fmt::format("OK\n{}\n{}", tournament.id, password);
+}
+
+std::string Answer(Request& request) {
+    const std::string action = request.Text("a");
+    if (action == "tour_list") return List(request);
+    if (action == "tournament") return Create(request);
+    if (action == "reset") return "OK";  // nothing is kept between lists
+
+    using Action = std::string (*)(Visit&);
+    static const std::map<std::string, Action> actions{
+        {"join_tour", Join},
+        {"game_mode", [](Visit& visit) { return visit.tournament.FullType(); }},
+        {"get_tour_info", DescribeCards},
+        {"tour_update", Update},
+        {"chat_tour", Chat},
+        {"leave_tour", Leave},
+        {"leave_tour_Apter_Start_Tour", Leave},
+        {"check_notification", IsMatchReady},
+        {"start_tour", Start},
+        {"tour_match", EnterMatch},
+        {"start_draft_tour_deck", IsDeckWanted},
+        {"choose_library_card", Pick},
+        {"get_library_card", DescribePicks},
+        {"reward_library_card", [](Visit&) { return std::string("OK"); }},  // picked cards are his already
+        {"choose_tour_deck", HandIn},
+    };
+    const auto found = actions.find(action);
+    if (found == actions.end()) throw Refusal{"Error: unknown action"};
+    const int id = request.Number("tour_id", request.Number("game_id", request.Number("tourId")));
+    Tournament tournament = Tournament::Find(request.db, id);
+    if (const int seat = tournament.SeatOf(request.player); seat >= 0) {
+        std::int64_t& seen = tournament.seats[size_t(seat)].seen;
+        if (seen + SEEN_EVERY < NowInSeconds()) seen = NowInSeconds();
+    }
+    tournament.Pass(request.db, request.realTime);
+    Visit visit{request, tournament, tournament.SeatOf(request.player)};
+    std::string answer = found->second(visit);
+    tournament.Save(request.db);
+    return answer;
+}
+
+}  // namespace
+
+std::vector<ListedTournament> ListTournaments(Request& request) {
+    std::vector<Tournament> current = Tournament::Current(request.db);
+    for (Tournament& one : current) {
+        one.Pass(request.db, request.realTime);
+        one.Save(request.db);
+    }
+    const auto isOpen = [](const Tournament& one) { return one.state == "waiting" && !one.IsFull(); };
+    for (const std::string_view type : types) {
+        const auto isOne = [&](const Tournament& one) {
+            return one.type == type && isOpen(one) && one.password.empty();
+        };
+        if (std::ranges::none_of(current, isOne))
+            current.push_back(Tournament::Create(request.db, type, ServerSettings::tournamentPlayers < 4 ? 2 : 4, ""));
+    }
+    std::vector<ListedTournament> listed;
+    for (const Tournament& one : current) {
+        if (isOpen(one) || one.SeatOf(request.player) >= 0)
+            listed.push_back({.id = one.id,
+                              .size = one.size,
+                              .players = int(one.seats.size()),
+                              .state = isOpen(one) ? "open" : "playing",
+                              .host = one.seats.empty() ? "" : one.seats[0].name,
+                              .type = one.FullType(),
+                              .created = one.created,
+                              .needsPassword = !one.password.empty()});
+    }
+    return listed;
+}
+
+Family Tournaments() { return {Tournament::CreateTable, {{"tournament.php", Answer}}}; }

@@ -1,0 +1,525 @@
+#include "server/Tournaments.h"
+
+#include <fmt/format.h>
+
+#include <functional>
+
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Strings.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Lobby.h"
+#include "server/Match.h"
+#include "server/Player.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+
+void TournamentInfo::SetState(const std::string& value) {
+    state = value;
+    TourNow& seat = GameManager::tournaments.tourNow;
+    if (state == "finished" && id == seat.id) seat.finishedTour();
+}
+
+namespace {
+
+// The player's matches that have not begun, with the opponent's number: 0 when he isn't known yet, below 0 when he has
+// lost.
+bool AnyWaitingMatch(const TournamentInfo& info, const std::function<bool(int opponent)>& isIt) {
+    const std::string& own = GameManager::player.playerId;
+    for (const auto& [key, game] : info.ListTournamentGame) {
+        if (game.state.find("waiting") == std::string::npos) continue;
+        if (game.Player1_ID != own && game.Player2_ID != own) continue;
+        const std::string& opponent = game.Player1_ID == own ? game.Player2_ID : game.Player1_ID;
+        if (isIt(engine::ParseInt(opponent).value_or(0))) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+bool TournamentInfo::checkStartMatches() {
+    return id != 0 && AnyWaitingMatch(*this, [this](int opponent) {
+               if (opponent > 0) oppnent_ID = opponent;
+               return opponent > 0;
+           });
+}
+bool TournamentInfo::checkWaitNewGame() const {
+    return id != 0 && AnyWaitingMatch(*this, [](int opponent) { return opponent == 0; });
+}
+bool TournamentInfo::checkOppPlayerLosed() const {
+    return id != 0 && AnyWaitingMatch(*this, [](int opponent) { return opponent < 0; });
+}
+
+std::string TournamentInfo::opponentID() const {
+    const std::string& own = GameManager::player.playerId;
+    std::string opponent = "0";
+    for (const auto& [key, game] : ListTournamentGame) {
+        if (game.Player2_ID == own)
+            opponent = game.Player1_ID;
+        else if (game.Player1_ID == own && game.state.find("waiting") != std::string::npos)
+            opponent = game.Player2_ID;
+    }
+    return opponent;
+}
+
+void TourNow::setTour(int newId, const std::string& password) {
+    hasTour = true;
+    id = newId;
+    passWord = password;
+    GameManager::match.tid = newId;
+}
+
+void TourNow::resetTour() {
+    finishedTour();
+    GameManager::match.tid = 0;
+}
+
+void TourNow::finishedTour() {
+    passWord.clear();
+    hasTour = false;
+    id = 0;
+}
+
+namespace GameManager {
+namespace {
+
+void ShowRefusal(const Reply& reply) {
+    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
+}
+
+struct EntryFee {
+    std::string_view type, name;
+    int amount;
+};
+constexpr EntryFee entryFees[] = {{"normal", "Normal", 100}, {"meltdown", "Meltdown", 500}, {"draft", "Draft", 700}};
+
+bool CanPay(const EntryFee& fee) { return player.playerShadowVessarite >= fee.amount; }
+
+std::string FeeText(const EntryFee& fee, std::string_view verb) {
+    return fmt::format("You must have at least {} shadow vessarite to {} a {} Tournament", fee.amount, verb, fee.name);
+}
+
+Routine _TourList() {
+    co_yield 3;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=tour_list"), true, result);
+    const Reply reply(result->response);
+    if (!reply.Text().starts_with("TOUR")) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    int count = 0;
+    if (!reply.ReadNumber(1, count)) co_return;
+    lobby.toursList.clear();
+    for (size_t line = 2; count > 0 && reply.Has(line + 5); --count, line += 6) {
+        TournamentCommonInfo& tour = lobby.toursList.emplace_back();
+        tour.id = reply.Number(line);
+        tour.state = reply.Line(line + 1);
+        tour.host = reply.Line(line + 2);
+        tour.created = reply.Line(line + 3);
+        tour.needPw = reply.Line(line + 4);
+        tour.type = reply.Line(line + 5);
+    }
+}
+
+Routine _JoinTour(int id, std::string password) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=join_tour").Add("game_id", id).Add("p", password), true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    ResetBattleVariables();
+    const std::string seat = reply.Line(1);
+    if (seat == "joined" || seat == "rejoined") {
+        match.mpIsObserving = false;
+        tournaments.tourNow.setTour(id, password);
+    } else {
+        match.mpIsObserving = true;
+        match.tid = id;
+    }
+    if (seat == "joined") {
+        tournaments.tournamentInfo = {};
+        LoginRefresh();  // the fee is paid
+    }
+    // Whoever comes to a tournament in full swing finds its bracket.
+    if (reply.Line(2) == "playing") tournaments.currentFrame = TournamentFrame::hierachy;
+    tournaments.isStartMatch = false;
+    LoadScene("Tournaments");
+}
+
+Routine _CreateTournament(int size, std::string type, std::string password, int fee) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=tournament").Add("size", size).Add("type", type).Add("p", password),
+                    true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    int id = 0;
+    if (!reply.ReadNumber(1, id)) co_return;
+    player.playerShadowVessarite -= fee;
+    GamePrefs::SetInt("vessarite", player.playerShadowVessarite);
+    tournaments.tournamentInfo = {};
+    tournaments.currentFrame = TournamentFrame::waiting;
+    ResetBattleVariables();
+    tournaments.tourNow.setTour(id, reply.Line(2));
+    match.mpIsObserving = false;
+    LoadScene("Tournaments");
+}
+
+Routine _TournamentReset() {
+    co_yield DoPost("tournament.php", FormText("a=reset"), false, std::make_shared<NetworkingResult>());
+    LobbyList("", {});
+}
+
+Routine _TournamentChat(std::string text) {
+    co_yield DoPost("tournament.php", FormText("a=chat_tour").Add("tour_id", match.tid).Add("chattext", text), false,
+                    std::make_shared<NetworkingResult>());
+}
+
+Routine _LeaveTournament(std::string action) {
+    co_yield NextFrame;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText(action)
+                        .Add("game_id", match.tid)
+                        .Add("player_id", player.playerId)
+                        .Add("cur_round", tournaments.tournamentInfo.round),
+                    true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    tournaments.tourNow.resetTour();
+    LoadScene("Lobby");
+}
+
+// Draft packs end with a comma each, which is not part of them.
+std::string WithoutLastCommas(const std::string& reply) {
+    std::string packs;
+    for (const std::string& pack : engine::Split(reply, "#")) {
+        if (!packs.empty()) packs += '#';
+        packs += pack.substr(0, pack.rfind(','));
+    }
+    return packs;
+}
+
+Routine _StartTournament() {
+    struct Polling {  // the update poll rests until the start is through, however it ends
+        Polling() { tournaments.stopUpdateTournament = true; }
+        ~Polling() { tournaments.stopUpdateTournament = false; }
+    } polling;
+
+    const auto mode = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", match.tid), false, mode);
+    const std::string type(engine::Trim(mode->response));
+    const bool isNormal = type.find("normal") != std::string::npos;
+    const bool isMeltdown = type.find("meltdown") != std::string::npos;
+    const TournamentInfo& info = tournaments.tournamentInfo;
+
+    FormText form = FormText("a=start_tour").Add("tour_id", match.tid).Add("size", isNormal ? info.cursize : info.size);
+    if (!isNormal) {
+        std::string packs;
+        for (int seat = 0; seat < info.size; ++seat) {
+            const FormText request =
+                isMeltdown ? FormText("random4packs=abc") : FormText("randompacks=abc").Add("size", 6);
+            const auto result = std::make_shared<NetworkingResult>();
+            co_yield DoPost("iap.php", request, false, result);
+            if (seat > 0) packs += "&&&";
+            packs += isMeltdown ? result->response : WithoutLastCommas(result->response);
+        }
+        form.Add("random_packs", packs);
+    }
+    form.Add("type", type);
+
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", form, true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        if (!reply.IsRefused()) tournaments.currentFrame = TournamentFrame::waiting;
+        ShowRefusal(reply);
+    } else if (isNormal) {
+        tournaments.currentFrame = TournamentFrame::hierachy;
+    } else if (isMeltdown) {
+        OpenDeckBuilder(DeckBuilderTypeEnum::meltdown);
+    } else {
+        LoadScene("DraftMode");
+    }
+}
+
+Routine _StartMatch(int opponentId) {
+    HeaderMenu::Instance().DisplayServerMessage(true);
+    co_yield SFSWaitForServerConnection();
+    HeaderMenu::Instance().DisplayServerMessage(false);
+    if (link.SFSState != SFSStateEnum::joining) co_return;
+
+    const auto mode = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", match.tid), true, mode);
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=tour_match")
+                        .Add("game_id", match.tid)
+                        .Add("type", mode->response)
+                        .Add("p", tournaments.tournamentInfo.matchPass)
+                        .Add("opponent_id", opponentId)
+                        .Add("tour_id", match.tid),
+                    true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    int id = 0;
+    if (!reply.ReadNumber(2, id)) co_return;
+    ResetBattleVariables();
+    match.mid = id;
+    LoadScene("Gameplay");
+}
+
+void ReadUpdate(const std::string& text) {
+    const auto parts = engine::Split(text, "|");
+    const Reply reply(parts[0]);
+    TournamentInfo& info = tournaments.tournamentInfo;
+    reply.ReadNumber(1, info.id);
+    reply.ReadNumber(2, info.lobby_id);
+    info.waitList = engine::Split(reply.Line(3), "#");
+    info.champion = reply.Line(5);
+    info.matchPass = reply.Line(6);
+    reply.ReadNumber(7, info.size);
+    reply.ReadNumber(8, info.cursize);
+    info.chatText = reply.Line(9);
+    info.matches = reply.Line(10);
+    info.type = reply.Line(11);
+    info.SetState(reply.Line(4));
+
+    if (parts.size() < 2 || engine::Trim(parts[1]).empty()) return;
+    info.ListTournamentGame.clear();
+    for (const std::string& record : engine::Split(parts[1], "$")) {
+        const Reply lines(record);
+        if (lines.Count() < 6) continue;
+        Tournament_Game game{lines.Line(0), lines.Line(1),   lines.Line(2),
+                             lines.Line(3), lines.Number(4), lines.Line(5)};
+        info.ListTournamentGame[game.Player1_ID + game.Player2_ID] = game;
+    }
+}
+
+Routine _TournamentUpdate(bool isPingOnly) {
+    co_yield NextFrame;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=tour_update").Add("game_id", match.tid).Add("tour_ping", isPingOnly ? "True" : "False"),
+                    false, result);
+    const Reply reply(result->response);
+    if (reply.IsOK()) {
+        if (!isPingOnly) ReadUpdate(reply.Text());
+        co_return;
+    }
+    ShowRefusal(reply);
+    if (engine::ContainsIgnoringCase(reply.Text(), "abandoned")) {
+        tournaments.tourNow.resetTour();
+        LoadScene("Lobby");
+    } else if (reply.Text().find("ERROR") != std::string::npos) {
+        LoadScene("Lobby");
+    }
+}
+
+Routine _CheckMatchState(std::vector<int> matches) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("lobby.php",
+                    FormText("a=tour_match_state").Add("match_list", fmt::format("{}", fmt::join(matches, ","))), true,
+                    result);
+    const Reply reply(result->response);
+    if (reply.IsOK())
+        tournaments.tournamentInfo.isOpponentInProgress = reply.Line(1) != "false";
+    else
+        ShowRefusal(reply);
+}
+
+Routine _NotificationJoinTour(int id, std::string password) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=join_tour").Add("game_id", id).Add("p", password), true, result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    ResetBattleVariables();
+    match.tid = id;
+    match.mpIsObserving = false;
+    LoadScene("Tournaments");
+}
+
+// Whatever the player answers, he is asked only once for each seat.
+Routine _CheckNotifications() {
+    co_yield 2;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tournamentInfo.id),
+                    false, result);
+    if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour) co_return;
+    HeaderMenu::Instance().ShowMessageOKCancel(
+        "Your next match in the tournament is ready to start in two minutes.Would you like to come back now?",
+        [] {
+            tournaments.tourNow.hasTour = false;
+            const TournamentInfo& info = tournaments.tournamentInfo;
+            CoroutineManager::Start(_NotificationJoinTour(info.id, info.matchPass));
+        },
+        [] { tournaments.tourNow.hasTour = false; });
+}
+
+Routine _CheckStartDeck(int id) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=start_draft_tour_deck").Add("tour_id", id), false, result);
+    if (!Reply(result->response).IsOK()) co_return;
+    if (tournaments.tournamentInfo.type.find("meltdown") != std::string::npos)
+        OpenDeckBuilder(DeckBuilderTypeEnum::meltdown);
+    else
+        LoadScene("DraftMode");
+}
+
+Routine _ChooseDeck(int id, int seat, std::string deck) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=choose_tour_deck").Add("tour_id", id).Add("own_index", seat).Add("d", deck), false,
+                    result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) ShowRefusal(reply);
+    tournaments.currentFrame = TournamentFrame::hierachy;
+    LoadScene("Tournaments");
+}
+
+Routine _Post(FormText form) { co_yield DoPost("tournament.php", form, false, std::make_shared<NetworkingResult>()); }
+
+Routine _GetLibraryCard(int cardIndex) {
+    TournamentDraft* draft = TournamentDraft::Current();
+    if (!draft) co_return;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=get_library_card").Add("tour_id", match.tid).Add("ra", draft->GetRandomPacksString()),
+                    false, result);
+    draft = TournamentDraft::Current();  // the screen may be gone
+    const Reply reply(result->response);
+    int nextPack = 0, nextCard = 0;
+    if (!draft || reply.IsRefused() || !reply.ReadNumber(1, nextPack) || !reply.ReadNumber(2, nextCard)) co_return;
+
+    if (draft->isGetRandomCard) {
+        const auto picks = engine::Split(reply.Line(3), "#");
+        const size_t seat = size_t(draft->ownIndex);
+        const int card = seat < picks.size() ? engine::ParseInt(picks[seat]).value_or(0) : 0;
+        if (card != 0) {
+            draft->ChooseLibraryCard(card, false);
+            draft->isGetRandomCard = false;
+        }
+    }
+    if (nextCard != cardIndex) draft->GoToNextTurn(reply.Line(0), nextPack, nextCard);
+}
+
+}  // namespace
+
+void TourList() { CoroutineManager::Start(_TourList()); }
+
+// The lobby's rows give their whole type, "tournament/draft". They may be the player's own seat, which costs nothing,
+// so their fee is the server's to ask.
+void LobbyJoinTour(int tournamentId, const std::string& password, const std::string& type, bool rejoin) {
+    if (!rejoin) {
+        ClearMatchMirror();
+        match.isTourObserving = false;
+        for (const EntryFee& fee : entryFees) {
+            if (type != fee.type || CanPay(fee)) continue;
+            HeaderMenu::Instance().ShowMessageOK(FeeText(fee, "enter"));
+            return;
+        }
+    }
+    tournaments.currentFrame = rejoin ? TournamentFrame::hierachy : TournamentFrame::waiting;
+    CoroutineManager::Start(_JoinTour(tournamentId, password));
+}
+
+void LobbyCreateTournament(int size, const std::string& type, const std::string& password) {
+    for (const EntryFee& fee : entryFees) {
+        if (type != "tournament/" + std::string(fee.type)) continue;
+        if (!CanPay(fee)) {
+            HeaderMenu::Instance().ShowMessageOKCancel(FeeText(fee, "create"), {});
+            return;
+        }
+        ClearMatchMirror();
+        CoroutineManager::Start(_CreateTournament(size, type, password, fee.amount));
+        return;
+    }
+}
+
+void ReloadTour() { LoadScene("Lobby"); }
+void TournamentReset() { CoroutineManager::Start(_TournamentReset()); }
+
+void TournamentChat(const std::string& text) {
+    std::string line = text;
+    std::erase(line, '\n');
+    CoroutineManager::Start(_TournamentChat(line));
+}
+
+void TournamentLeave() {
+    match.isTourObserving = false;
+    CoroutineManager::Start(_LeaveTournament("a=leave_tour"));
+}
+void TournamentLeaveApterStartTour() { CoroutineManager::Start(_LeaveTournament("a=leave_tour_Apter_Start_Tour")); }
+
+void LobbyStartTournament() {
+    match.isTourObserving = false;
+    CoroutineManager::Start(_StartTournament());
+}
+
+void TournamentStartMatch(int opponentId) {
+    ClearMatchMirror();
+    tournaments.tourNow.hasTour = false;
+    CoroutineManager::Start(_StartMatch(opponentId));
+}
+
+void TournamentUpdate(bool isPingOnly) {
+    if (match.tid != 0 && !tournaments.stopUpdateTournament) CoroutineManager::Start(_TournamentUpdate(isPingOnly));
+}
+
+void TournamentCheckMatchState(const std::vector<int>& matches) { CoroutineManager::Start(_CheckMatchState(matches)); }
+void TournamentCheckNotifications() { CoroutineManager::Start(_CheckNotifications()); }
+void CheckStartDarftTourDeck(int tournamentId) { CoroutineManager::Start(_CheckStartDeck(tournamentId)); }
+
+void ChooseTourDeck(int tournamentId, int seat, const std::string& deck) {
+    CoroutineManager::Start(_ChooseDeck(tournamentId, seat, deck));
+}
+
+void ChooseTourLibraryCard(int tournamentId, int seat, int card, int packIndex, int cardIndex) {
+    const TournamentDraft* draft = TournamentDraft::Current();
+    CoroutineManager::Start(_Post(FormText("a=choose_library_card")
+                                      .Add("tour_id", tournamentId)
+                                      .Add("own_index", seat)
+                                      .Add("card_number", card)
+                                      .Add("cur_pack_index", packIndex)
+                                      .Add("cur_card_index", cardIndex)
+                                      .Add("time_out", draft ? draft->Time_Out : 0)
+                                      .Add("ra", draft ? draft->GetRandomPacksString() : "")));
+}
+
+void GetLibraryCard(int cardIndex) { CoroutineManager::Start(_GetLibraryCard(cardIndex)); }
+
+void RewardTourLibraryCard(int tournamentId, int seat) {
+    CoroutineManager::Start(
+        _Post(FormText("a=reward_library_card").Add("tour_id", tournamentId).Add("own_index", seat)));
+}
+
+}  // namespace GameManager
+
+namespace {
+
+TournamentDraft* currentDraft = nullptr;
+
+}  // namespace
+
+TournamentDraft* TournamentDraft::Current() { return currentDraft; }
+TournamentDraft::TournamentDraft() { currentDraft = this; }
+TournamentDraft::~TournamentDraft() {
+    if (currentDraft == this) currentDraft = nullptr;
+}

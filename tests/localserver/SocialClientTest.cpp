@@ -1,0 +1,122 @@
+#include <doctest/doctest.h>
+
+#include <fstream>
+
+#include "GameClient.h"
+#include "engine/base/Strings.h"
+#include "server/Chat.h"
+#include "server/Guilds.h"
+#include "server/Lobby.h"
+#include "server/Mail.h"
+#include "server/Match.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "server/Tournaments.h"
+
+using engine::Split;
+using GameManager::player;
+using GameManager::tournaments;
+
+namespace {
+
+struct HeardChat final : ChatManager {
+    HeardChat() { Install(); }
+    void OnGotMessages(const engine::SocketClient::Room& room, const std::vector<Message>& messages) override {
+        for (const Message& message : messages) heard += room.name + "/" + message.sender + "/" + message.text + "\n";
+    }
+    std::string heard;
+};
+
+// Bob plays with the game's client; Ann only speaks its language.
+struct BobAndAnn {
+    Home home;
+    Player ann{home, "ann@example.org"};
+    std::unique_ptr<GameClient> bob;
+
+    BobAndAnn() {
+        home.End();
+        std::ofstream(home.folder / "server.json")
+            << nlohmann::json{{"port", home.port}, {"linkPort", home.linkPort}, {"vessarite", 1000}};
+        home.Start();
+        REQUIRE(ann.ComeNew() == "OK");
+        Player account(home, "bob@example.org");
+        REQUIRE(account.ComeNew() == "OK");
+        bob = std::make_unique<GameClient>(home);
+        GameManager::link = {};
+        GameManager::Login("bob@example.org", "secret", {});
+        REQUIRE(bob->Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    }
+};
+
+}  // namespace
+
+TEST_CASE("The client founds a guild, and its chat and mail follow") {
+    BobAndAnn both;
+    GameClient& bob = *both.bob;
+    HeardChat chat;
+    std::string answer;
+    GameManager::CreateGuild("Iron Hold", " iron ", "open",
+                             [&](const GuildResult& result) { answer = result.ok ? player.guildTag : result.error; });
+    REQUIRE(bob.Until([&] { return !answer.empty(); }));
+    CHECK(answer == "IRON");  // known when the screen is told
+    CHECK(player.playerShadowVessarite == 800);
+    REQUIRE(bob.Until([] { return GameManager::link.socketClient->FindRoom("guild IRON") != nullptr; }));
+    CHECK(GameManager::GetGuildOnlineNames() == std::set<std::string>{"player2"});
+
+    CHECK(both.ann.Post("guild.php", "a=join\nguild_id=" + player.guildId + "\n") == "OK");
+    CHECK(both.ann.Post("chat.php", "channel=guild IRON\nmsg=Hello%20%26%20welcome%2B\n") == "OK");
+    GameManager::SFSChat("guild IRON", " a<b>c & 100%\n");
+    CHECK(bob.Until([&] { return chat.heard.find("Player2/a b c & 100%") != std::string::npos; }));
+    CHECK(chat.heard.find("guild IRON/[IRON] Player1/Hello & welcome+") != std::string::npos);
+
+    GameManager::SendLetter(" Player1 ,, Player2", "", "Two\nlines; 1+1=2 #1");
+    std::vector<MailLetter> letters;
+    REQUIRE(bob.Until([&] {
+        if (!GameManager::isServerProcessing) GameManager::GetLetters([&](const auto& got) { letters = got; });
+        return !letters.empty();
+    }));
+    CHECK(letters[0].subject == "No subject");
+    CHECK(letters[0].text == "Two\nlines; 1+1=2 #1");
+    CHECK_FALSE(letters[0].isRead);
+    player.unreadMessages = 1;
+    GameManager::ReadLetter(letters[0]);
+    CHECK(bob.Until([] { return player.unreadMessages == 0; }));
+    CHECK(Split(both.ann.Post("message.php", "action=GetMessages\n"), "###").size() == 2);
+}
+
+TEST_CASE("The client enters a tournament by its row in the lobby and comes to its match") {
+    BobAndAnn both;
+    GameClient& bob = *both.bob;
+    bool isListed = false;
+    GameManager::LobbyList("", [&] { isListed = true; });
+    REQUIRE(bob.Until([&] { return isListed; }));
+    const auto& games = GameManager::lobby.mpGames;
+    const auto row = std::ranges::find(games, "tournament/normal", &MPGameInfo::type);
+    REQUIRE(row != games.end());
+    const int id = row->id;
+    GameManager::LobbyJoinGame(id, "", row->type);
+    REQUIRE(bob.Until([&] { return tournaments.tourNow.id == id; }));
+    CHECK(tournaments.currentFrame == TournamentFrame::waiting);
+    CHECK(bob.Until([] { return player.playerShadowVessarite == 900; }));
+
+    const std::string tour = "\ntour_id=" + std::to_string(id) + '\n';
+    CHECK(both.ann.Post("tournament.php", "a=join_tour" + tour).starts_with("OK\njoined"));
+    CHECK(both.ann.Post("tournament.php", "a=chat_tour\nchattext=Hi # all|" + tour) == "OK");
+    GameManager::TournamentUpdate(false);
+    REQUIRE(bob.Until([] { return tournaments.tournamentInfo.cursize == 2; }));
+    CHECK(tournaments.tournamentInfo.waitList == std::vector<std::string>{"2:Player2", "1:Player1"});
+    CHECK(tournaments.tournamentInfo.chatText.ends_with("#Player1 Hi   all"));
+    GameManager::LobbyStartTournament();
+    REQUIRE(bob.Until([] { return tournaments.currentFrame == TournamentFrame::hierachy; }));
+    GameManager::TournamentUpdate(false);
+    REQUIRE(bob.Until([] { return tournaments.tournamentInfo.checkStartMatches(); }));
+    GameManager::TournamentStartMatch(tournaments.tournamentInfo.oppnent_ID);
+    REQUIRE(bob.Until([] { return GameManager::match.mid != 0; }));
+    CHECK(Split(both.ann.Post("tournament.php", "a=tour_match" + tour), "\n")[2] ==
+          std::to_string(GameManager::match.mid));
+
+    // He leaves, and Ann has won.
+    GameManager::TournamentLeave();
+    REQUIRE(bob.Until([] { return GameManager::match.tid == 0; }));
+    CHECK(Split(both.ann.Post("tournament.php", "a=tour_update" + tour), "\n")[5] == "1:Player1");
+}
