@@ -4,7 +4,6 @@
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Names.h"
@@ -35,19 +34,12 @@ void RememberPassword(const std::string& password) {
 
 void StatusPanel::Open() {
     HeaderPanel::Open();
-    const auto deck = GameManager::GetPlayerDeck();
-    portrait->sprite = GameManager::GetHeroImage(deck.empty() ? 1 : deck[0]);
-    epicBorder->SetActive(GameManager::IsEpicStatus(GameManager::player.playerStatus));
-    level->text = std::to_string(GameManager::player.playerLevel);
     editButton->interactable = !GameManager::session.isOffline;
     GameManager::GetStatus();
 }
 
 void StatusPanel::Describe(Type<StatusPanel>& type) {
     DescribePanel(type);
-    type.Field("portrait", &StatusPanel::portrait).Required();
-    type.Field("epicBorder", &StatusPanel::epicBorder).Required();
-    type.Field("level", &StatusPanel::level).Required();
     type.Field("status", &StatusPanel::status).Required();
     type.Field("editButton", &StatusPanel::editButton).Required();
 }
@@ -72,8 +64,14 @@ void AccountPanel::Send(bool isCheck) {
     GameManager::EditAccount(sent.name, sent.email, sent.password, isCheck, &Owner());
 }
 
+void AccountPanel::Rename(const std::string& newName) {
+    sent = {newName, GameManager::session.login, "", false};
+    GameManager::EditAccount(sent.name, sent.email, sent.password, false, &Owner());
+}
+
 void AccountPanel::OnEditAccount(const std::string& reply) {
     const bool isOK = reply.starts_with("OK");
+    if (!isOK && !IsOpen()) HeaderMenu::Instance().ShowMessageOK(reply);
     const std::string words(Trim(isOK ? Replace(reply, "OK\n", "") : reply));
     const bool saysNothing = words.empty() || words == "OK";
     message->text = saysNothing ? Loc::T(sent.isCheck ? "ACCOUNT_POSSIBLE" : "ACCOUNT_SAVED")
@@ -91,6 +89,7 @@ void AccountPanel::TakeOver(const Edit& edit) {
     }
     ShowCost();
     HeaderMenu::Instance().RefreshTopPanel();
+    GameManager::LoginRefresh();       // it may have cost something
     GameManager::SFSTryToReconnect();  // the others see the new name
 }
 

@@ -5,9 +5,7 @@
 // Who the player is, in the server's words.
 class StatusPanel : public HeaderPanel {
 public:
-    engine::Ref<engine::Image> portrait;
-    engine::Ref<engine::SceneObject> epicBorder;
-    engine::Ref<engine::Text> level, status;
+    engine::Ref<engine::Text> status;
     engine::Ref<engine::Button> editButton;
 
     void Open() override;
@@ -22,7 +20,8 @@ public:
 
     void Open() override;
     void OnButtonSubmit() { Send(false); }
-    void OnButtonCheck() { Send(true); }  // asks whether it would work, and changes nothing
+    void OnButtonCheck() { Send(true); }      // asks whether it would work, and changes nothing
+    void Rename(const std::string& newName);  // without the panel; a refusal is shown in a box
     void OnEditAccount(const std::string& reply);
     static void Describe(engine::Type<AccountPanel>& type);
 

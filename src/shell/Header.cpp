@@ -180,6 +180,7 @@ void Header::Describe(Type<Header>& type) {
     type.Field("options", &Header::options).Required();
     type.Field("help", &Header::help).Required();
     type.Field("status", &Header::status).Required();
+    type.Field("account", &Header::account).Required();
     type.Field("newPassword", &Header::newPassword).Required();
     type.Field("chat", &Header::chat).Required();
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "server/HeaderMenu.h"
 
+class AccountPanel;
 class ChatBox;
 class HeaderPanel;
 class MessageBoxes;
@@ -30,6 +31,7 @@ public:
     engine::Ref<engine::SceneObject> menuButton;  // of scenes without the top bar
     engine::Ref<HeaderPanel> menu, help, options;
     engine::Ref<StatusPanel> status;
+    engine::Ref<AccountPanel> account;
     engine::Ref<PasswordPanel> newPassword;
     engine::Ref<ChatBox> chat;
 

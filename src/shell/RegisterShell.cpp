@@ -4,6 +4,7 @@
 #include "engine/scenefile/Scenes.h"
 #include "shell/AccountPanels.h"
 #include "shell/ChatBox.h"
+#include "shell/ChooseHero.h"
 #include "shell/Header.h"
 #include "shell/MenuPanel.h"
 #include "shell/MessageBoxes.h"
@@ -21,8 +22,10 @@ void RegisterShell() {
     REGISTER(AccountPanel);
     REGISTER(Badge);
     REGISTER(ChatBox);
+    REGISTER(ChooseHero);
     REGISTER(Header);
     REGISTER(HeaderPanel);
+    REGISTER(HeroPortrait);
     REGISTER(LinkButton);
     REGISTER(MenuPanel);
     REGISTER(MessageBoxes);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/CachedResources.h"
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
@@ -10,14 +11,26 @@
 
 using namespace engine;
 
+void HeroPortrait::Refresh() {
+    const auto deck = GameManager::GetPlayerDeck();
+    const int hero = deck.empty() ? 1 : GameManager::GetHeroNum1to42(deck[0]);
+    const bool isEpic = GameManager::IsEpicStatus(GameManager::player.playerStatus);
+    portrait->sprite = CachedResources::Load<const Sprite>(fmt::format("GUI/hero{}r", hero));
+    ring->sprite = CachedResources::Load<const Sprite>(isEpic ? "GUI/hero_epic" : "GUI/hero_frame");
+    level->text = std::to_string(GameManager::player.playerLevel);
+}
+
+void HeroPortrait::Describe(Type<HeroPortrait>& type) {
+    type.Field("portrait", &HeroPortrait::portrait).Required();
+    type.Field("ring", &HeroPortrait::ring).Required();
+    type.Field("level", &HeroPortrait::level).Required();
+}
+
 void TopBar::Refresh() {
     const GameManager::Player& player = GameManager::player;
-    const auto deck = GameManager::GetPlayerDeck();
-    portrait->sprite = GameManager::GetHeroImage(deck.empty() ? 1 : deck[0]);
-    epicBorder->SetActive(GameManager::IsEpicStatus(player.playerStatus));
+    hero->Refresh();
     playerName->text = player.playerName;
     const int needed = GameManager::ExpForNextLevel(player.playerLevel);
-    level->text = std::to_string(player.playerLevel);
     experience->fillAmount = needed > 0 ? std::min(1.f, float(player.playerExp) / float(needed)) : 0;
     experienceText->text = fmt::format("{}/{}", player.playerExp, needed);
     rating->text = std::to_string(player.playerRating);
@@ -30,10 +43,8 @@ void TopBar::OnFrame(float) {
 }
 
 void TopBar::Describe(Type<TopBar>& type) {
-    type.Field("portrait", &TopBar::portrait).Required();
-    type.Field("epicBorder", &TopBar::epicBorder).Required();
+    type.Field("hero", &TopBar::hero).Required();
     type.Field("playerName", &TopBar::playerName).Required();
-    type.Field("level", &TopBar::level).Required();
     type.Field("experience", &TopBar::experience).Required();
     type.Field("experienceText", &TopBar::experienceText).Required();
     type.Field("gold", &TopBar::gold).Required();

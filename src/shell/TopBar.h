@@ -1,12 +1,22 @@
 #pragma once
 #include "engine/ui/Controls.h"
 
+// The player's hero in a ring that tells his status, and his level.
+class HeroPortrait : public engine::Component {
+public:
+    engine::Ref<engine::Image> portrait, ring;
+    engine::Ref<engine::Text> level;
+    void Refresh();
+    void OnEnabled() override { Refresh(); }
+    static void Describe(engine::Type<HeroPortrait>& type);
+};
+
 // Who plays and what he owns, at the top of the menu scenes.
 class TopBar : public engine::Component {
 public:
-    engine::Ref<engine::Image> portrait, experience;
-    engine::Ref<engine::SceneObject> epicBorder;
-    engine::Ref<engine::Text> playerName, level, experienceText, gold, premium, rating;
+    engine::Ref<HeroPortrait> hero;
+    engine::Ref<engine::Image> experience;
+    engine::Ref<engine::Text> playerName, experienceText, gold, premium, rating;
 
     void Refresh();
     void OnEnabled() override { Refresh(); }

@@ -1,0 +1,96 @@
+#include "shell/ChooseHero.h"
+
+#include "cardmodel/OrvantaCard.h"
+#include "core/CachedResources.h"
+#include "core/base/Loc.h"
+#include "core/ui/ChoiceButtons.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "server/GameManager.h"
+#include "server/Names.h"
+#include "server/Session.h"
+#include "shell/AccountPanels.h"
+#include "shell/Header.h"
+
+using namespace engine;
+
+void ChooseHero::OnStart() {
+    GameManager::screenManagerObject = &Owner();
+    portraits->SetSelected(0);
+    Show(0);
+    HeaderMenu::Instance().HideHeader();
+}
+
+void ChooseHero::Show(int index) {
+    constexpr const char* HINTS[] = {"CHOOSE_WARRIOR", "CHOOSE_HUNTER", "CHOOSE_MAGE", "CHOOSE_PRIEST", "CHOOSE_ROGUE"};
+    showing = index;
+    picture->sprite = CachedResources::Load<const Sprite>(fmt::format("HeroArt/hero_{}", index + 1));
+    picture->Get<PanelAnimation>()->MoveIn();
+    heroName->text = OrvantaCard::GetCardName(index + 1);
+    hint->text = Loc::T(HINTS[index / 2]);
+}
+
+void ChooseHero::OnChoose(int index) {
+    if (index != showing) Show(index);
+}
+
+void ChooseHero::OnButtonNext() {
+    GameManager::PressedGUIButton();
+    error->text = suggestions->text = "";
+    choosePanel->MoveOut();
+    namePanel->MoveIn();
+    name->Activate();
+    GameManager::SuggestPlayerNames(showing % 2 == 0);
+}
+
+void ChooseHero::OnButtonCancel() {
+    if (contactingServer) return;
+    GameManager::PressedGUIButton();
+    namePanel->MoveOut();
+    choosePanel->MoveIn();
+}
+
+void ChooseHero::OnButtonRefreshSuggestions() {
+    GameManager::PressedGUIButton();
+    GameManager::SuggestPlayerNames(showing % 2 == 0);
+}
+
+void ChooseHero::OnSuggestPlayerNames(const std::string& names) {
+    suggestions->text = GameManager::LocalizeServerError(std::string(Trim(names)));
+}
+
+void ChooseHero::OnButtonSubmit() {
+    if (std::exchange(contactingServer, true)) return;
+    GameManager::PressedGUIButton();
+    GameManager::CreateHero(showing + 1);
+}
+
+// The account begins as "Player" and a number; the first change of name is free.
+void ChooseHero::OnCreateHero(const std::string& result) {
+    contactingServer = false;
+    if (result != "OK") {
+        error->text = GameManager::LocalizeServerError(result);
+        return;
+    }
+    const std::string wanted(Trim(name->Value()));
+    if (!wanted.empty()) static_cast<Header&>(HeaderMenu::Instance()).account->Rename(wanted);
+}
+
+void ChooseHero::Describe(Type<ChooseHero>& type) {
+    type.Field("picture", &ChooseHero::picture).Required();
+    type.Field("heroName", &ChooseHero::heroName).Required();
+    type.Field("hint", &ChooseHero::hint).Required();
+    type.Field("portraits", &ChooseHero::portraits).Required();
+    type.Field("choosePanel", &ChooseHero::choosePanel).Required();
+    type.Field("namePanel", &ChooseHero::namePanel).Required();
+    type.Field("name", &ChooseHero::name).Required();
+    type.Field("error", &ChooseHero::error).Required();
+    type.Field("suggestions", &ChooseHero::suggestions).Required();
+    type.Call("OnChoose", &ChooseHero::OnChoose);
+    type.Call("OnButtonNext", &ChooseHero::OnButtonNext);
+    type.Call("OnButtonCancel", &ChooseHero::OnButtonCancel);
+    type.Call("OnButtonSubmit", &ChooseHero::OnButtonSubmit);
+    type.Call("OnButtonRefreshSuggestions", &ChooseHero::OnButtonRefreshSuggestions);
+    type.Call("OnSuggestPlayerNames", &ChooseHero::OnSuggestPlayerNames);
+    type.Call("OnCreateHero", &ChooseHero::OnCreateHero);
+}

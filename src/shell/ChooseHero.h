@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/ui/InputField.h"
+#include "engine/ui/Motion.h"
+
+class ChoiceButtons;
+
+// The first screen of a new player: he picks one of ten heroes, and a name. The heroes stand in pairs of a class, a man
+// and a woman.
+class ChooseHero : public engine::Component {
+public:
+    engine::Ref<engine::Image> picture;
+    engine::Ref<engine::Text> heroName, hint;
+    engine::Ref<ChoiceButtons> portraits;
+    engine::Ref<engine::PanelAnimation> choosePanel, namePanel;
+    engine::Ref<engine::InputField> name;
+    engine::Ref<engine::Text> error, suggestions;
+
+    void OnStart() override;
+    void OnChoose(int index);
+    void OnButtonNext();
+    void OnButtonCancel();  // back to the heroes
+    void OnButtonSubmit();
+    void OnButtonRefreshSuggestions();
+    void OnSuggestPlayerNames(const std::string& names);
+    void OnCreateHero(const std::string& result);
+    static void Describe(engine::Type<ChooseHero>& type);
+
+private:
+    void Show(int index);
+    int showing = 0;
+    bool contactingServer = false;
+};
