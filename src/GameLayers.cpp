@@ -4,6 +4,7 @@
 #include "core/RegisterCore.h"
 #include "matchscreen/RegisterMatchScreen.h"
 #include "presentation/RegisterPresentation.h"
+#include "server/RegisterServer.h"
 #include "shell/RegisterShell.h"
 
 void RegisterGameLayers() {
@@ -12,6 +13,7 @@ void RegisterGameLayers() {
         // From below; a new layer adds its line here.
         RegisterCore();
         RegisterPresentation();
+        RegisterServer();
         RegisterShell();
         RegisterMatchScreen();
         return true;

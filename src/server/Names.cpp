@@ -5,7 +5,7 @@
 #include "core/CachedResources.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/Loc.h"
-#include "engine/base/Strings.h"
+#include "engine/text/Markup.h"
 #include "server/Match.h"
 #include "server/Player.h"
 #include "server/Requests.h"
@@ -15,9 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr std::string_view EpicColor = "#0080FF", ModeratorColor = "#B048F8", DeveloperColor = "#FFAE00";
-
-// Names come from players. A word joiner inside what could be read as a tag keeps it a plain text.
-std::string Literal(std::string_view text) { return Replace(text, "<", "<\u2060"); }
 
 std::string Colored(std::string_view color, const std::string& text) {
     return fmt::format("<color={}>{}</color>", color, text);
@@ -87,7 +84,7 @@ bool GameManager::IsDeveloperName(std::string_view name) {
 
 std::string GameManager::FormatPlayerName(std::string_view rawName, int status, std::string_view rawTag,
                                           std::string_view color) {
-    const std::string name = Literal(rawName), tag = Literal(rawTag);
+    const std::string name = EscapeMarkup(rawName), tag = EscapeMarkup(rawTag);
     if (IsDeveloperName(rawName)) return Colored(DeveloperColor, PlainPlayerName(name, status, tag));
     if (status == 1) return Colored(EpicColor, PlainPlayerName(name, status, tag));
     if (status == 99) return Colored(ModeratorColor, PlainPlayerName(name, status, tag));

@@ -20,6 +20,7 @@
 #include "server/GameManager.h"
 #include "server/Match.h"
 #include "server/Player.h"
+#include "server/RegisterServer.h"
 #include "server/Requests.h"
 #include "server/Session.h"
 #include "wire/SignedRequest.h"
@@ -35,7 +36,8 @@ struct FakeServer : engine::Driver {
         engine::Files::SetPersistentFolder(home);
         GamePrefs::Unload();
         GamePrefs::DeleteAll();
-        static const bool isRegistered = (LoadCardSets(), RegisterCore(), RegisterPresentation(), true);
+        static const bool isRegistered =
+            (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterServer(), true);
         (void)isRegistered;
 
         http.Post(R"(/(\w+\.php))", [this](const httplib::Request& request, httplib::Response& response) {

@@ -52,6 +52,7 @@ TEST_CASE("A wrong clock is corrected with one more request") {
 TEST_CASE("A refused session is logged out, and its late answers are dropped") {
     for (const std::string refusal : {"raw: KO ", "raw:OLD", "KO, you are banned"}) {
         FakeServer server;
+        server.Load("Kit");
         server.scripts["any.php"] = [&](const std::string&) { return refusal; };
         GameManager::session.loggedOn = true;
         CHECK(server.Post("any.php") == (refusal.starts_with("raw:") ? refusal.substr(4) : refusal));
