@@ -35,12 +35,15 @@ int HeroNumber(const std::string& deck) {
     return info.CardNumber;
 }
 
+bool IsOfTournament(const StoredMatch& match) { return match.type.starts_with("tournament"); }
+
 std::string Line(const StoredMatch& match) {
     const PlayerMarks first = match.Player(0), second = match.Player(1);
     const auto bit = [](bool value) { return value ? 1 : 0; };
+    const std::string type = IsOfTournament(match) ? "normal" : match.type;  // it is watched like any other
     return fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", match.id,
                        match.state, match.names[0], match.ratings[0], match.names[1], match.ratings[1], match.victor,
-                       Age(match.created), bit(!match.password.empty()), match.type, HeroNumber(match.decks[0]),
+                       Age(match.created), bit(!match.password.empty()), type, HeroNumber(match.decks[0]),
                        HeroNumber(match.decks[1]), bit(match.isRated), bit(match.creatorGoesFirst), match.gameTimer,
                        bit(match.fiftyCardMinimum), bit(match.mulligans), first.status, first.tag, second.status,
                        second.tag);
@@ -58,7 +61,8 @@ std::string List(Request& request) {
         add(fmt::format("{}\n{}\n{}\n\n\n\n\n{}\n{}\n{}\n0\n0\n1\n0\n0\n0\n0", one.id, one.state, one.host,
                         Age(one.created), one.needsPassword ? 1 : 0, one.type));
     }
-    for (const StoredMatch& match : StoredMatch::List(request.db, request.Text("search"))) add(Line(match));
+    for (const StoredMatch& match : StoredMatch::List(request.db, request.Text("search")))
+        if (match.state != "waiting" || !IsOfTournament(match)) add(Line(match));
     return fmt::format("OK\n{}|\n{}\n{}", games, count, tournaments);
 }
 
@@ -80,7 +84,7 @@ std::vector<int> DeckFor(Request& request, bool isFifty) {
 // Nobody waits in two games.
 void LeaveWaitingGames(Request& request) {
     for (StoredMatch& match : StoredMatch::InState(request.db, "waiting"))
-        if (const int seat = match.SeatOf(request.player); seat >= 0 && !match.type.starts_with("tournament"))
+        if (const int seat = match.SeatOf(request.player); seat >= 0 && !IsOfTournament(match))
             MatchEvents::Leave(request.db, request.realTime, match, seat);
 }
 

@@ -25,7 +25,7 @@ int Request::Number(std::string_view key, int otherwise) const {
 }
 
 std::string Neutral(std::string_view text, std::string_view separators) {
-    std::string neutral(text);
+    std::string neutral = engine::ToUtf8(engine::ToCodePoints(text));  // other bytes would fit into no frame
     std::ranges::replace_if(
         neutral,
         [&](char c) {

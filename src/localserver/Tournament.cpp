@@ -208,9 +208,11 @@ int Tournament::EnterMatch(Database& db, RealTime& realTime, int seat) {
     // Who leaves the room before the match begins gives his place there up, but not his game.
     auto match = StoredMatch::Load(db, game->match);
     if (!match || match->state == "gone") {
-        game->match = ArrangeMatch(
-            db, realTime,
-            {.type = FullType(), .players = {first.player, second.player}, .decks = {first.deck, second.deck}});
+        game->match = ArrangeMatch(db, realTime,
+                                   {.type = FullType(),
+                                    .players = {first.player, second.player},
+                                    .decks = {first.deck, second.deck},
+                                    .isRated = true});
         game->since = NowInSeconds();
     } else if (match->SeatOf(seats[size_t(seat)].player) < 0) {
         MatchEvents::TakeSeat(db, *match, side, seats[size_t(seat)].player, seats[size_t(seat)].deck);

@@ -120,3 +120,45 @@ TEST_CASE("The client enters a tournament by its row in the lobby and comes to i
     REQUIRE(bob.Until([] { return GameManager::match.tid == 0; }));
     CHECK(Split(both.ann.Post("tournament.php", "a=tour_update" + tour), "\n")[5] == "1:Player1");
 }
+
+TEST_CASE("The client drafts: its pick goes out, and everybody's come back") {
+    struct Draft final : TournamentDraft {
+        std::string GetRandomPacksString() const override { return ""; }
+        void ChooseLibraryCard(int card, bool) override { given = card; }
+        void GoToNextTurn(const std::string& picks, int pack, int card) override {
+            turns.push_back(picks + "/" + std::to_string(pack) + "/" + std::to_string(card));
+        }
+        int given = 0;
+        std::vector<std::string> turns;
+    };
+    BobAndAnn both;
+    GameClient& bob = *both.bob;
+    GameManager::LobbyCreateTournament(2, "tournament/draft", "secret");
+    REQUIRE(bob.Until([] { return tournaments.tourNow.hasTour; }));
+    CHECK(tournaments.tourNow.passWord == "secret");
+    CHECK(player.playerShadowVessarite == 300);
+    const int id = tournaments.tourNow.id;
+    const auto ask = [&](const std::string& lines) {
+        return both.ann.Post("tournament.php", "a=" + lines + "\ntour_id=" + std::to_string(id) + '\n');
+    };
+    CHECK(ask("join_tour\np=guess") == "The password is wrong.");
+    CHECK(ask("join_tour\np=secret").starts_with("OK\njoined"));
+    GameManager::TournamentUpdate(false);
+    REQUIRE(bob.Until([] { return tournaments.tournamentInfo.cursize == 2; }));
+    GameManager::LobbyStartTournament();
+    REQUIRE(bob.Until([] { return GameManager::scenes.nextSceneName == "DraftMode"; }));
+
+    Draft draft;
+    const auto packs = Split(Split(ask("get_tour_info"), "\n")[0], "&&&");
+    const std::string own = Split(packs[0], ",")[0], anns = Split(packs[1], ",")[0];
+    GameManager::ChooseTourLibraryCard(id, 0, std::stoi(own), 0, 0);
+    GameManager::GetLibraryCard(0);
+    CHECK(ask("choose_library_card\ncard_number=" + anns + "\ncur_pack_index=0\ncur_card_index=0") == "OK");
+    REQUIRE(bob.Until([&] {
+        if (!draft.turns.empty()) return true;
+        GameManager::GetLibraryCard(0);
+        return false;
+    }));
+    CHECK(draft.turns[0] == own + "#" + anns + "/0/1");
+    CHECK(draft.given == 0);
+}

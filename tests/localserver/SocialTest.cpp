@@ -91,8 +91,11 @@ TEST_CASE("A chat line reaches everybody in its room, and nobody else") {
     CHECK(line["tag"] == "IRON");
     CHECK(line["msg"] == "b Hello there");
 
+    CHECK(ann.Post("chat.php", "channel=Global\nmsg=%FF\xFE!\n") == "OK");
+    CHECK(bobsLink.Next("vars")["vars"]["messages"][0]["msg"] == "\uFFFD\uFFFD!");
+
     CHECK(ann.Post("chat.php", "channel=guild IRON\nmsg=Secret\n") == "OK");
-    CHECK(bobsLink.Next("vars", 0.2).is_object());
+    CHECK(bobsLink.Next("vars", 0.2).empty());
     CHECK(bob.Post("chat.php", "channel=guild IRON\nmsg=Hi\n").starts_with("Error"));
     CHECK(bob.Post("chat.php", "channel=game 5.30 1\nmsg=Hi\n").starts_with("Error"));
     CHECK(bob.Post("chat.php", "channel=Global\nmsg=" + std::string(300, 'x') + '\n').starts_with("Error"));

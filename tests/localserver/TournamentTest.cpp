@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <fstream>
 #include <memory>
 #include <vector>
@@ -67,10 +68,18 @@ struct Lists {
         return Split(Post(asking, "tour_update\ntour_ping=False"), "\n")[line];
     }
 
+    // In the lobby's list; empty when it isn't there.
+    std::vector<std::string> RowOf(const std::string& match) {
+        for (const std::string& row : Split(Split(players[0].Post("lobby.php", "a=list3\n"), "|")[0].substr(3), "%"))
+            if (auto lines = Split(row, "\n"); lines[0] == match) return lines;
+        return {};
+    }
+
     // Both come to their match, and the second one gives up.
     void Beat(int winner, int loser) {
         const std::string match = Split(Post(winner, "tour_match"), "\n")[2], room = "game 5.30 " + match;
         CHECK(Split(Post(loser, "tour_match"), "\n")[2] == match);
+        CHECK(RowOf(match).empty());
         LinkOf first(players[size_t(winner)]), second(players[size_t(loser)]);
         first.Command("join", {{"room", room}});
         second.Command("join", {{"room", room}});
@@ -79,6 +88,7 @@ struct Lists {
             REQUIRE(joined.contains("room"));
             if (joined["room"] == room) break;
         }
+        CHECK(RowOf(match).at(9) == "normal");  // others can watch it
         second.Command("quit", {{"room", room}});
         while (true) {
             const auto change = first.Next("vars");
@@ -158,6 +168,13 @@ TEST_CASE("A draft of four goes on when one of them leaves") {
         for (int seat = 0; seat < here; ++seat)
             CHECK(Split(state[0], "#")[size_t(seat)] == picked[size_t(seat)].back());
         const int nextPack = std::stoi(state[1]), nextCard = std::stoi(state[2]);
+        if (nextPack == pack) {  // the first player now has what lay before his neighbour
+            const size_t from = pack % 2 == 0 ? 1 : 3;
+            auto left = Split(Split(seats[from], "#")[size_t(pack)], ",");
+            left.erase(std::ranges::find(left, Split(state[0], "#")[from]));
+            const auto now = Split(Split(lists.Post(0, "get_tour_info"), "\n")[0], "&&&");
+            CHECK(Split(Split(now[0], "#")[size_t(pack)], ",") == left);
+        }
         REQUIRE((nextPack != pack || nextCard == card + 1));
         pack = nextPack, card = nextCard;
     }

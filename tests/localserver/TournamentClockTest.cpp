@@ -1,0 +1,126 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "cardmodel/OrvantaCard.h"
+#include "cardsets/CardSets.h"
+#include "engine/base/Clock.h"
+#include "localserver/Accounts.h"
+#include "localserver/Endpoints.h"
+#include "localserver/MatchTable.h"
+#include "localserver/Tournament.h"
+#include "match/DeckText.h"
+
+namespace {
+
+// Rooms in which only those are that the test puts there.
+struct QuietRooms final : RealTime {
+    std::map<std::string, std::set<int>> players;
+    void SetVariables(const std::string&, const std::map<std::string, nlohmann::json>&, int) override {}
+    nlohmann::json Variable(const std::string&, const std::string&) const override { return nullptr; }
+    void Say(const std::string&, const std::string&, const std::string&) override {}
+    void Join(int player, const std::string& room) override { players[room].insert(player); }
+    void Leave(int player, const std::string& room) override { players[room].erase(player); }
+    void Close(const std::string& room) override { players.erase(room); }
+    std::set<int> PlayersIn(const std::string& room) const override {
+        const auto found = players.find(room);
+        return found == players.end() ? std::set<int>() : found->second;
+    }
+    bool IsConnected(int) const override { return true; }
+    void After(double, std::function<void()>) override {}
+};
+
+struct Hall {
+    engine::HeldClock clock;
+    Database db{":memory:"};
+    QuietRooms rooms;
+
+    explicit Hall(int players) {
+        LoadCardSets();
+        for (const Family& family : Families()) family.createTables(db);
+        for (int i = 1; i <= players; ++i) {
+            db.Run("INSERT INTO accounts (email, name, gold, vessarite, rating) VALUES (?1, ?1, 0, 1000, 1000)",
+                   "Player" + std::to_string(i));
+            SetDeck(db, i, DeckText::StarterDeck(i));
+        }
+    }
+    Tournament Filled(const char* type, int size) {
+        Tournament tournament = Tournament::Create(db, type, size, "");
+        for (int i = 1; i <= size; ++i) tournament.Join(db, i);
+        return tournament;
+    }
+    // All stay and ask, but do nothing.
+    void Wait(Tournament& tournament, int seconds) {
+        for (; seconds > 0; seconds -= 5) {
+            engine::Clock::Advance(5);
+            for (auto& seat : tournament.seats) seat.seen += 5;
+            tournament.Pass(db, rooms);
+        }
+    }
+    int Vessarite(int player) { return LoadAccount(db, player).vessarite; }
+};
+
+}  // namespace
+
+TEST_CASE("Who goes away from a waiting room gets his fee back") {
+    Hall hall(2);
+    Tournament tournament = Tournament::Create(hall.db, "draft", 2, "");
+    tournament.Join(hall.db, 1);
+    CHECK(hall.Vessarite(1) == 300);
+    hall.Wait(tournament, 600);
+    CHECK(tournament.seats.size() == 1);
+    engine::Clock::Advance(150);
+    tournament.Pass(hall.db, hall.rooms);
+    CHECK(tournament.seats.empty());
+    CHECK(hall.Vessarite(1) == 1000);
+}
+
+TEST_CASE("A draft in which nobody does anything comes to its end") {
+    Hall hall(4);
+    Tournament tournament = hall.Filled("draft", 4);
+    hall.Wait(tournament, 90);
+    CHECK(tournament.state == "picking");  // it has begun by itself
+    hall.Wait(tournament, 2 * 3600);
+    REQUIRE(tournament.state == "finished");
+    for (const auto& seat : tournament.seats) {
+        CAPTURE(seat.player);
+        CHECK(seat.deck.size() == 30);
+        CHECK(seat.deck[0] <= 20);
+        for (size_t i = 1; i < seat.deck.size(); ++i) CHECK(OrvantaCard::CheckCard(seat.deck[0], seat.deck[i]));
+        CHECK(Cards(hall.db, seat.player).size() == seat.cards.size() - 20);
+    }
+    CHECK(hall.Vessarite(1) + hall.Vessarite(2) + hall.Vessarite(3) + hall.Vessarite(4) == 4 * 300 + 700);
+    tournament.Save(hall.db);
+    CHECK(Tournament::Current(hall.db).empty());
+}
+
+TEST_CASE("Who comes to his match wins it when the other one doesn't") {
+    Hall hall(2);
+    Tournament tournament = hall.Filled("normal", 2);
+    tournament.Start(hall.db);
+    hall.Wait(tournament, 300);
+    const int match = tournament.EnterMatch(hall.db, hall.rooms, 1);
+    hall.rooms.Join(2, StoredMatch::Load(hall.db, match)->Room());
+    hall.Wait(tournament, 170);
+    CHECK(tournament.state == "playing");
+    hall.Wait(tournament, 20);
+    CHECK(tournament.Champion() == 1);
+    CHECK(FindMatch(hall.db, match)->winner == 1);  // his screen says so, too
+    CHECK(hall.Vessarite(2) == 1400);
+}
+
+TEST_CASE("A draw is played again") {
+    Hall hall(2);
+    Tournament tournament = hall.Filled("normal", 2);
+    tournament.Start(hall.db);
+    const int match = tournament.EnterMatch(hall.db, hall.rooms, 0);
+    CHECK(tournament.EnterMatch(hall.db, hall.rooms, 1) == match);
+    auto stored = *StoredMatch::Load(hall.db, match);
+    MatchEvents::Begin(hall.db, hall.rooms, stored);
+    hall.Wait(tournament, 3600);
+    CHECK(tournament.Champion() == -1);
+    MatchEvents::Finish(hall.db, hall.rooms, stored, -1);
+    tournament.Pass(hall.db, hall.rooms);
+    CHECK(tournament.Champion() == -1);
+    CHECK(tournament.EnterMatch(hall.db, hall.rooms, 0) != match);
+}
