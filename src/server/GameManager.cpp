@@ -76,17 +76,6 @@ private:
     Swipes swipes;
 };
 
-// Passwords travel under a key that every client has: only https, or this very machine, keeps them from others.
-void WarnOfOpenAddress(std::string_view url) {
-    if (url.empty() || url.starts_with("https://")) return;
-    std::string_view host = url.substr(std::min(url.size(), std::string_view("http://").size()));
-    host = host.substr(0, host.find('/'));
-    if (host.starts_with("[::1]")) return;
-    host = host.substr(0, host.find(':'));
-    if (host == "localhost" || host == "127.0.0.1") return;
-    Log::Warning("The server's address is not https: others in the network could read passwords sent to {}", host);
-}
-
 }  // namespace
 
 void GameManager::Start() {
@@ -103,7 +92,6 @@ void GameManager::Start() {
             .chatFilterEnabled = GamePrefs::GetInt("chatFilter", 0) != 0,
             .gameChatEnabled = GamePrefs::GetInt("gamechat", 1) != 0,
             .muteGameObservers = GamePrefs::GetInt("muteGameObservers", 0) != 0};
-    WarnOfOpenAddress(BuildConfig::url);
 }
 
 void GameManager::LoadScene(const std::string& wanted) {

@@ -6,6 +6,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Url.h"
 
 using engine::Files;
 
@@ -27,6 +28,11 @@ std::string BaseAddress(const nlohmann::json& config, const char* name) {
     if (address.empty()) return address;
     if (!address.starts_with("http://") && !address.starts_with("https://"))
         throw std::runtime_error(std::string("\"") + name + "\" must be an http or https address");
+    // Passwords travel under a key that every client has: only https, or this very machine, keeps them from others.
+    const std::string host = engine::HostOf(address);
+    if (address.starts_with("http://") && host != "localhost" && host != "127.0.0.1" && host != "[::1]")
+        engine::Log::Warning("{} is not https: others in the network could read passwords that are sent there",
+                             address);
     return address.ends_with('/') ? address : address + '/';
 }
 
@@ -58,6 +64,10 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         enableTournament = config.value("enableTournament", enableTournament);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
+        supportHost = BaseAddress(config, "supportHost");
+        if (supportHost.empty()) supportHost = url;
+        const std::string publicServer = BaseAddress(config, "publicServer");
+        isTestServer = !publicServer.empty() && url != publicServer;
         links = config.value("links", std::map<std::string, std::string>());
         const std::string key = config.value("signingKey", "");
         signingKey = key.empty() ? std::nullopt : std::optional(ParseKey(key));

@@ -26,12 +26,14 @@ struct BuildConfig {
     inline static int lilyPort = 0;
 
     // From the installation's configuration file; empty without one.
-    inline static std::string url;                      // base address of the game's HTTP server, ends in "/"
-    inline static std::string cardsBaseUrl;             // base address of the content host, ends in "/"
-    inline static std::string siteDomain;               // the game's main domain; chat links to it can be opened
-    inline static std::string tokenDomain;              // the same for the token product's site
-    inline static std::vector<std::string> staffNames;  // highlighted in the chat
+    inline static std::string url;                           // base address of the game's HTTP server, ends in "/"
+    inline static std::string cardsBaseUrl;                  // base address of the content host, ends in "/"
+    inline static std::string siteDomain;                    // the game's main domain; chat links to it open
+    inline static std::string tokenDomain;                   // the same for the token product's site
+    inline static std::vector<std::string> staffNames;       // highlighted in the chat
     inline static std::map<std::string, std::string> links;  // pages of the game's web site, by name
+    inline static std::string supportHost;    // base address that answers password resets; the server's by default
+    inline static bool isTestServer = false;  // the server is another one than the file's "publicServer"
 
     // Reads the configuration file: the one named by the environment variable ORVANTA_CONFIG, else
     // "client.json" in the data folder. Call it once, at start. Without the file the game can only be played
