@@ -5,6 +5,7 @@
 #include "cardmodel/CardIds.h"
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
+#include "core/base/BuildConfig.h"
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
@@ -13,12 +14,29 @@
 #include "presentation/cards/CardText.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "server/Match.h"
+#include "server/RealTimeLink.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr int HEROES = 20;
+
+bool IsPractice() { return GameManager::match.mid == 0 && GameManager::match.qid == 0; }
+
+void ReportResult(std::string_view endType) {
+    if (endType == "victory") return GameManager::EndGameVictory();
+    if (endType == "draw") return GameManager::EndGameDraw();
+    GameManager::EndGameLoss();
+    GameManager::SFSLeaveGameRoom();
+}
+
+void LeaveMatch() {
+    GameManager::SFSLeaveGameRoom();
+    const bool isTournament = BuildConfig::enableTournament && GameManager::match.tid != 0;
+    GameManager::LoadScene(GameManager::match.mid == 0 ? "Campaign" : isTournament ? "Tournaments" : "Lobby");
+}
 
 std::string HeroName(int hero) {
     const auto entry = cards::CardText::TryGet(fmt::format("va{:03}", hero));
@@ -34,7 +52,11 @@ void EndGame::Show(std::string_view endType) {
     background->sprite = CachedResources::Load<const Sprite>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
     ShowStatistics();
     OfferHeroes();
+    nextMatch->SetActive(IsPractice());
+    nextHeading->SetActive(IsPractice());
+    okLabel->SetTerm(IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
     Owner().SetActive(true);
+    ReportResult(endType);
 
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
@@ -83,6 +105,7 @@ void EndGame::ShowHeroes() {
 void EndGame::OnButtonOK() {
     GameManager::PressedGUIButton("click");
     AudioManager::Instance().Stop(false);
+    if (!IsPractice()) return LeaveMatch();
     const int hero = playersHero->Selected() + 1;
     Practice::Choose(hero == currentHero ? 0 : hero, opponentsHero->Selected());
     GameManager::LoadScene("Gameplay");
@@ -106,6 +129,9 @@ void EndGame::Describe(Type<EndGame>& type) {
     type.Field("damageText", &EndGame::damageText).Required();
     type.Field("playersHero", &EndGame::playersHero).Required();
     type.Field("opponentsHero", &EndGame::opponentsHero).Required();
+    type.Field("nextMatch", &EndGame::nextMatch).Required();
+    type.Field("nextHeading", &EndGame::nextHeading).Required();
+    type.Field("okLabel", &EndGame::okLabel).Required();
     type.Call("ShowHeroes", &EndGame::ShowHeroes);
     type.Call("OnButtonOK", &EndGame::OnButtonOK);
     type.Call("OnButtonQuit", &EndGame::OnButtonQuit);

@@ -11,10 +11,12 @@ public:
     engine::Ref<engine::Text> title, matchTimeText, turnsPlayedText;
     engine::Ref<engine::SceneObject> alliesText, abilitiesText, itemsText, damageText;  // both sides' numbers
     engine::Ref<engine::Dropdown> playersHero, opponentsHero;
+    engine::Ref<engine::SceneObject> nextMatch, nextHeading;  // the choice, after practice only
+    engine::Ref<engine::Text> okLabel;
 
     void Show(std::string_view endType);  // "victory", "defeat" or "draw"
     void ShowHeroes();                    // the portraits of the choice
-    void OnButtonOK();                    // plays again
+    void OnButtonOK();                    // plays again, or leads back to where the match was found
     void OnButtonQuit();
     static void Describe(engine::Type<EndGame>& type);
 

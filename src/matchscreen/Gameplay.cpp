@@ -19,13 +19,17 @@
 #include "matchscreen/CardObjectFactory.h"
 #include "matchscreen/Environment.h"
 #include "matchscreen/MatchHud.h"
+#include "matchscreen/NetworkMatch.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/PlayerController.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/Practice.h"
 #include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Match.h"
+#include "server/RealTimeLink.h"
 #include "shell/Settings.h"
 
 using namespace engine;
@@ -50,7 +54,8 @@ void Gameplay::OnCreated() {
 }
 
 void Gameplay::Init() {
-    GameManager::ResetBattleVariables();
+    const bool isNetworkMatch = GameManager::match.mid != 0;
+    if (!isNetworkMatch && GameManager::match.qid == 0) GameManager::ResetBattleVariables();  // practice
     if (GameManager::decks.playerDeck.empty() || GameManager::decks.enemyDeck.empty()) Practice::Choose(0, 0);
     Clock::SetTimeScale(1);
     GraveyardListDisplay::isShowingGraveYard = DeckListDisplay::isShowingDeck = false;
@@ -60,10 +65,10 @@ void Gameplay::Init() {
     gameModel->game = this;
     gameModel->record = &GameManager::match;
     cards = {GameManager::decks.playerDeck, GameManager::decks.enemyDeck};
-    Utility::ShuffleList(cards[0]);
-    GameModel::GameStateActivate(GameState::initializing);
+    if (!isNetworkMatch) Utility::ShuffleList(cards[0]);  // its decks come from the room, shuffled already
+    GameModel::GameStateActivate(isNetworkMatch ? GameState::waiting : GameState::initializing);
     controllers[0] = std::make_unique<PlayerController>();
-    controllers[1] = std::make_unique<AIController>();
+    controllers[1] = isNetworkMatch ? std::make_unique<ReplayController>() : std::make_unique<AIController>();
 }
 
 void Gameplay::OnStart() {
@@ -87,15 +92,41 @@ Routine Gameplay::_Start() {
     };
     showWeather("");
     settingChanges = Settings::Changed().Add(showWeather);
-    environment = Environment::curEnvironment = Random::Range(0, 4);
+    GameManager::Match& match = GameManager::match;
+    environment = Environment::curEnvironment = match.mid ? match.mid % 4 : Random::Range(0, 4);  // both see the same
     if (const auto picture = CachedResources::Load<Texture>(fmt::format("environment/{}", environment)))
         ground->Get<Renderer>()->OwnMaterial().texture = picture;
     SetPlaymat(*playerPlaymat, DEFAULT_PLAYMATS + environment);
     SetPlaymat(*enemyPlaymat, DEFAULT_PLAYMATS + environment);
+    match.drawOffers = 0;
+    match.endingGame = match.opponentDisconnected = false;
+    match.SetMultiplayerTurnTimer(60);
     co_yield NextFrame;
+    HeaderMenu::Instance().HideHeader();
+    if (match.mid != 0) {
+        network->Enter(*this);
+        co_return;
+    }
+    match.mpName1 = match.playerName;
+    match.mpName2.clear();
+    network->ShowClocks();
     co_yield CreateObjects();
     co_yield NextFrame;
     Log::Info("Done creating cards.");
+    GameModel::GameStateActivate(GameState::initializing);
+}
+
+// Asked for once both players are known; the waiting phase ends with it.
+void Gameplay::StartNetworkMatch() { CoroutineManager::Start(_StartNetworkMatch(), Ref(this)); }
+
+Routine Gameplay::_StartNetworkMatch() {
+    GameModel::GameStateActivate(GameState::initializing);
+    network->Begin(*this);
+    GameManager::match.SetMultiplayerTurnTimer(60);
+    co_yield CreateObjects();
+    co_yield NextFrame;
+    Log::Info("Done creating cards.");
+    co_yield 1;
     GameModel::GameStateActivate(GameState::initializing);
 }
 
@@ -118,7 +149,9 @@ Routine Gameplay::CreateObjects() {
                 id = ALT_HEROES + altHeroes[size_t(side)];
     }
     GameModel::SetCurSide(Side::Player);
-    MatchSetup::CreateCards(cards);
+    const GameManager::Match& match = GameManager::match;
+    const bool isSecond = match.mid != 0 && match.mpName2 == match.playerName;
+    MatchSetup::CreateCards(cards, isSecond ? Side::Enemy : Side::Player);
     if (!GameModel::GetHero(Side::Enemy)) GameModel::SetHero(OrvantaCard::Create(HERO_OF_NOBODY, Side::Enemy));
 
     for (const Side side : SIDES)
@@ -131,7 +164,7 @@ Routine Gameplay::CreateObjects() {
         GameModel::SetGameState(GameModel::CurGameState());  // the time of its phase begins when all is there
         co_yield Utility::TargetFrameRate();
     }
-    GameModel::ShuffleDeck(Side::Enemy);
+    if (match.mid == 0) GameModel::ShuffleDeck(Side::Enemy);
 }
 
 CardObject* Gameplay::CreateObject(Card card, const glm::vec3& place, bool isFaceUp) {
@@ -168,6 +201,13 @@ void Gameplay::DestroyCardObjects() {
     gameModel->isSimulating = true;  // nothing of it reaches the screen any more
 }
 
+void Gameplay::Leave() {
+    exiting = loadingScene = true;
+    DestroyCardObjects();
+    GameManager::SFSLeaveGameRoom();
+    GameManager::LoadScene("Lobby");
+}
+
 void Gameplay::End(const char* result) {
     if (loadingScene) return;
     exiting = loadingScene = true;
@@ -188,4 +228,5 @@ void Gameplay::Describe(Type<Gameplay>& type) {
     type.Field("atmosphericEffects", &Gameplay::atmosphericEffects);
     type.Field("sacrificePlace", &Gameplay::sacrificePlace).Required();
     type.Field("hud", &Gameplay::hud).Required();
+    type.Field("network", &Gameplay::network).Required();
 }

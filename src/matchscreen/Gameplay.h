@@ -14,6 +14,7 @@
 
 class CardObject;
 class MatchHud;
+class NetworkMatch;
 
 // The match on the screen: it makes the match and an object for each of its cards, lays them out, lets the sides play,
 // and shows what the rules tell it. One object of the match scene carries it and lives as long as one match.
@@ -31,6 +32,7 @@ public:
     engine::Ref<engine::SceneObject> atmosphericEffects;
     engine::Ref<engine::SceneObject> sacrificePlace;  // glows while the player may sacrifice a card there
     engine::Ref<MatchHud> hud;
+    engine::Ref<NetworkMatch> network;  // what another player's match adds
 
     // --- the match ---
     std::unique_ptr<GameModel> gameModel;
@@ -59,6 +61,7 @@ public:
     void OnMouseOut(CardObject& object);
     // Everybody's card objects are gone after the end of the match.
     void DestroyCardObjects();
+    void Leave();  // who only watches, before the end
 
     // --- MatchScreen ---
     void BlockInput(float seconds) override;
@@ -102,6 +105,7 @@ public:
     bool ShowAttack(const AttackShow& show) override;
     void StartAttack(Card card) override;
     void CancelTargeting() override;
+    void StartNetworkMatch() override;
     void OnVictory() override { End("victory"); }
     void OnDefeat() override { End("defeat"); }
     void OnDraw() override { End("draw"); }
@@ -119,6 +123,7 @@ private:
     // Gameplay.cpp
     void Init();
     Routine _Start();
+    Routine _StartNetworkMatch();
     Routine CreateObjects();
     CardObject* CreateObject(Card card, const glm::vec3& place, bool isFaceUp);
     void SetPlaymat(engine::SceneObject& surface, int number);

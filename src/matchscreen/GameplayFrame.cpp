@@ -7,6 +7,7 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
+#include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
@@ -19,7 +20,8 @@ using Side = OwnerSideEnum;
 void Gameplay::OnFrame(float seconds) {
     if (loadingScene) return;
     hud->UpdateGUI(*this);
-    if (loadingScene) return;
+    if (!loadingScene) network->Step(*this, seconds);
+    if (loadingScene || exiting) return;
     if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText() &&
         HeaderMenu::Instance().CanDrawOtherGUI()) {
         if (clickedCard)

@@ -9,6 +9,7 @@
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/EndGame.h"
 #include "matchscreen/Gameplay.h"
+#include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
@@ -57,7 +58,7 @@ const char* HintTerm(const Gameplay& game) {
 }
 
 std::string NameOf(Side side) {
-    const std::string name = side == Side::Player ? GameManager::match.playerName : "";
+    const std::string name = NetworkMatch::NameOf(side);
     const Card hero = GameModel::GetHero(side);
     return name.empty() && hero ? std::string(hero->CardName) : name;
 }
@@ -83,8 +84,14 @@ constexpr std::pair<std::string_view, HeaderMenu::HelpID> TIPS[] = {
 }  // namespace
 
 void MatchHud::UpdateGUI(Gameplay& game) {
-    SetBottomText("");
-    if (!GameModel::GetHero(Side::Enemy)) return HideButtons();
+    SetBottomText(NetworkMatch::BottomLine());
+    const bool hasBegun = bool(GameModel::GetHero(Side::Enemy));
+    left->Owner().SetActive(hasBegun);
+    right->Owner().SetActive(hasBegun);
+    if (!hasBegun) {
+        turnPanel->SetActive(false);
+        return HideButtons();
+    }
     {
         GameModel::Scope live(GameModel::LiveModel());  // never what the computer opponent tries out
         UpdateSides();
@@ -92,7 +99,9 @@ void MatchHud::UpdateGUI(Gameplay& game) {
         UpdateBrowser(game);
     }
     shownButtons.clear();
-    if (game.IsPlayersTurn() && !game.IsInputBlocked()) game.controllers[0]->UpdateGUI();
+    const bool isReplayed = GameManager::match.mid != 0 && !game.IsPlayersTurn();
+    if (isReplayed || (game.IsPlayersTurn() && !game.IsInputBlocked()))
+        game.controllers[size_t(GameModel::CurSide())]->UpdateGUI();
     HideButtons();
 }
 
@@ -110,7 +119,8 @@ void MatchHud::UpdateSides() {
     for (const Side side : {Side::Player, Side::Enemy}) {
         Text& title = side == Side::Player ? *left->title : *right->title;
         const bool isActive = side == GameModel::CurSide();
-        if (phase || title.text.empty()) title.text = phase && isActive ? turn : NameOf(side);
+        if (phase || title.text.empty())
+            title.text = phase && isActive ? turn : NameOf(side) + NetworkMatch::RatingOf(side);
     }
 }
 
@@ -176,6 +186,9 @@ void MatchHud::OnButtonGameMenu() {
     if (HeaderMenu::Instance().IsShowingMessage()) return;
     GameManager::PressedGUIButton("click");
     Popup::Hide();
+    gameMenu->Child("Panel/Concede/Label")
+        ->Get<Text>()
+        ->SetTerm(GameManager::match.mpIsObserving ? "MENU_LEAVE" : "MENU_CONCEDE");
     gameMenu->SetActive(!IsMenuOpen());
 }
 
@@ -196,6 +209,7 @@ void MatchHud::OnButtonHelp() {
 
 void MatchHud::OnButtonConcede() {
     OnButtonResume();
+    if (GameManager::match.mpIsObserving) return Gameplay::Instance()->Leave();
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_END_IN_DEFEAT"), [] {
         if (Gameplay* game = Gameplay::Instance(); game && !game->exiting) game->OnDefeat();
     });

@@ -10,6 +10,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/HudSide.h"
 #include "matchscreen/MatchHud.h"
+#include "matchscreen/NetworkMatch.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/TargetingLine.h"
@@ -29,6 +30,7 @@ void RegisterMatchScreen() {
     REGISTER(GraveyardArea);
     REGISTER(HudSide);
     REGISTER(MatchHud);
+    REGISTER(NetworkMatch);
     REGISTER(PetController);
     REGISTER(Playmat);
     REGISTER(TargetingLine);

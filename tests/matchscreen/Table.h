@@ -13,6 +13,7 @@
 #include "matchscreen/Gameplay.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "server/Match.h"
 
 // A match between two starter decks on a small screen, played with the pointer.
 struct Table : engine::Driver {
@@ -24,6 +25,7 @@ struct Table : engine::Driver {
         GamePrefs::SetInt("atmosphericeffects", 0);
         RegisterGameLayers();
         GameManager::Start();
+        GameManager::ResetBattleVariables();
         engine::Random::Seed(4);
         GameManager::decks.playerDeck = DeckText::Parse(hero);
         GameManager::decks.enemyDeck = DeckText::Parse(opponent);

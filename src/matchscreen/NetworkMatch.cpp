@@ -1,0 +1,254 @@
+#include "matchscreen/NetworkMatch.h"
+
+#include <chrono>
+
+#include "core/CachedResources.h"
+#include "core/base/ScriptLocalization.h"
+#include "core/base/Utility.h"
+#include "engine/Input.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/text/Markup.h"
+#include "engine/ui/Pointer.h"
+#include "match/ai/AIController.h"
+#include "matchscreen/Gameplay.h"
+#include "server/Chat.h"
+#include "server/Content.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Lobby.h"
+#include "server/Match.h"
+#include "server/Names.h"
+#include "server/RealTimeLink.h"
+
+using namespace engine;
+using namespace std::chrono_literals;
+using GameManager::match;
+using Side = OwnerSideEnum;
+
+namespace {
+
+constexpr float TIP_DELAY = 5, TIP_SHOW_TIME = 30;
+constexpr int LAST_SECONDS = 9;  // shown in red
+constexpr Color CLOCK{1, 1, 1, 1}, STANDING_CLOCK{1, 1, 1, 0.5f};
+
+bool IsPlaying() { return match.mid != 0 && !match.mpIsObserving; }
+
+// Clocks run only while a side can decide something.
+bool IsDeciding() {
+    const auto phase = GameModel::CurGameState();
+    return phase != GameState::initializing && phase != GameState::dealing && phase != GameState::waiting &&
+           phase != GameState::draw && phase != GameState::discard && !GameModel::Model().gameState.IsOver();
+}
+
+int SecondsLeft() { return std::max(0, match.mpTurnTime - int(Clock::RealTime() - match.mpLastMoveTime)); }
+
+std::string LinkStatus() {
+    switch (GameManager::link.SFSState) {
+        using enum GameManager::SFSStateEnum;
+        case notConnected:
+            return "Disconnecting from server...";
+        case connecting:
+            return "Connecting to game server...";
+        case loggingIn:
+            return "Logging in to game server...";
+        case joining:
+            return "Joining game room...";
+        case connected:
+            break;
+    }
+    return ScriptLocalization::WAITING_MSG();
+}
+
+// 1 or 2: the player's place in the match's room. Who watches sees the first one on the left.
+int NumberOf(Side side) {
+    const int own = match.mid != 0 && match.mpName2 == match.playerName ? 2 : 1;
+    return side == Side::Player ? own : 3 - own;
+}
+
+GameState::GameStateType ResultPhase() {
+    if (match.mpVictor == "DRAW") return GameState::tie;
+    return GameManager::NamesAreEqual(match.mpVictor, match.playerName) ? GameState::victory : GameState::defeat;
+}
+
+}  // namespace
+
+void NetworkMatch::Enter(Gameplay& game) {
+    if (GameManager::content.tips.empty()) GameManager::GetTips();
+    if (!match.mpIsObserving || match.mpState == "playing") GameManager::SFSJoinGameRoom();
+    game.firstPing = true;
+}
+
+void NetworkMatch::Begin(Gameplay& game) {
+    game.cards = {GameManager::GetMPPlayerDeck(), GameManager::GetMPEnemyDeck()};
+    if (match.mpIsObserving)
+        game.controllers[0] = std::make_unique<ReplayController>();
+    else if (match.mpName2 == "AI Opponent")  // nobody else came: the server lent a deck
+        game.controllers[1] = std::make_unique<AIController>();
+    ShowClocks();
+}
+
+void NetworkMatch::ShowClocks() {
+    const int minutes = match.mpGameOptions.gameTimer;
+    clockPanel->SetActive(minutes != 0 && !match.mpIsObserving);
+    match.mpChessClock.fill(float(minutes) * 60);
+    for (const auto& clock : {ownClock, opponentsClock}) {
+        clock->text = Utility::SecondsToString(minutes * 60);
+        clock->color = STANDING_CLOCK;
+    }
+}
+
+void NetworkMatch::Step(Gameplay& game, float seconds) {
+    const bool isWaiting = match.mid != 0 && GameModel::CurGameState() == GameState::waiting && !game.exiting;
+    waitingPanel->SetActive(isWaiting);
+    if (isWaiting)
+        UpdateWaiting(seconds);
+    else
+        tipPanel->SetActive(false);
+    const bool canChat =
+        match.mid != 0 && match.mpState == "playing" && GameManager::chat.gameChatEnabled && !game.exiting;
+    chatButton->SetActive(canChat);
+    if (canChat && Input::Get().WasPressed(Key::Space) && !Pointer::Get().WroteText()) OnButtonChat();
+    if (match.mpGameOptions.gameTimer != 0 && !match.mpIsObserving && !game.exiting && !match.endingGame)
+        UpdateChessClocks();
+    if (match.mid == 0) return;
+    UpdateLink();
+    if (!IsPlaying()) return;
+
+    if (game.exiting) {  // the result is sent; what the server makes of it counts
+        if (match.mpState != "finished") return;
+        match.mpState = "awarded";
+        const auto result = ResultPhase();
+        result == GameState::tie ? game.OnDraw() : result == GameState::victory ? game.OnVictory() : game.OnDefeat();
+        return;
+    }
+    // The opponent gave up while the player was thinking. In the opponent's turn the replay sees it.
+    if (match.mpState == "finished" && GameModel::CurSide() == Side::Player && IsDeciding())
+        GameModel::GameStateActivate(ResultPhase());
+    else if (!match.endingGame)
+        UpdateTurnClock();
+}
+
+void NetworkMatch::UpdateLink() {
+    const auto now = Clock::Now();
+    const auto& link = GameManager::link;
+    if (match.opponentDisconnected)
+        match.opponentDisconnectSeconds =
+            int(std::chrono::duration_cast<std::chrono::seconds>(now - link.opponentDisconnectTime).count());
+    if (!link.reconnecting || match.mpState == "finished" || match.mpState == "awarded") return;
+    if (now - link.lastSFSResponse <= 55s) return;
+    Log::Warning("The game server has not answered for 55 seconds: the match is lost");
+    match.mpState = "finished";
+    match.mpVictor = "Somebody";
+    GameModel::GameStateActivate(GameState::defeat);
+}
+
+void NetworkMatch::UpdateTurnClock() {
+    if (GameModel::CurSide() != Side::Player || !IsDeciding()) return;
+    match.mpLastSecondsLeft = float(SecondsLeft());
+    if (match.mpLastSecondsLeft < 1) GameModel::Timeout();
+}
+
+void NetworkMatch::UpdateChessClocks() {
+    ownClock->color = opponentsClock->color = STANDING_CLOCK;
+    if (!IsDeciding()) return;
+    const Side side = GameModel::CurSide();
+    float& left = match.mpChessClock[size_t(side)];
+    left = std::max(0.f, left - Clock::UnscaledDeltaTime());
+    Text& clock = side == Side::Player ? *ownClock : *opponentsClock;
+    clock.text = Utility::SecondsToString(int(left));
+    clock.color = CLOCK;
+    if (left <= 0 && side == Side::Player) GameModel::GameStateActivate(GameState::defeat);
+}
+
+// --- waiting ---
+
+void NetworkMatch::UpdateWaiting(float seconds) {
+    status->text = LinkStatus();
+    tipCountdown += seconds;
+    if (tipPanel->ActiveSelf() && tipCountdown >= TIP_SHOW_TIME) {
+        tipPanel->SetActive(false);
+        tipCountdown = 0;
+    } else if (!tipPanel->ActiveSelf() && tipCountdown >= TIP_DELAY) {
+        tipCountdown = 0;
+        ShowTip();
+    }
+}
+
+// "Boris: Keep your resources in mind." shows who says it.
+void NetworkMatch::ShowTip() {
+    const auto& tips = GameManager::content.tips;
+    if (tips.empty()) return;
+    std::string line = tips[size_t(Random::Range(0, int(tips.size())))], speaker = "Advisor";
+    if (const size_t colon = line.find(':'); colon != line.npos && line.find(' ') == colon + 1) {
+        speaker = line.substr(0, colon);
+        line = Trim(std::string_view(line).substr(colon + 2));
+    }
+    const auto load = [](const std::string& name) {
+        return CachedResources::Load<const Sprite>("campaigns/avatars/" + name);
+    };
+    tipPortrait->sprite = load(speaker);
+    if (!tipPortrait->sprite) {
+        Log::Error("Missing avatar file: {}", speaker);
+        tipPortrait->sprite = load("Advisor");
+    }
+    tip->text = line;
+    tipPanel->SetActive(true);
+}
+
+void NetworkMatch::OnButtonTipsClose() {
+    GameManager::PressedGUIButton();
+    tipPanel->SetActive(false);
+    tipCountdown = 0;
+}
+
+void NetworkMatch::OnButtonWaitingCancel() {
+    GameManager::PressedGUIButton();
+    GameManager::LobbyLeaveGame();
+}
+
+void NetworkMatch::OnButtonChat() {
+    if (!HeaderMenu::Instance().IsShowingChat()) {
+        HeaderMenu::Instance().OnButtonChatToggle();
+        ChatManager::Instance().SelectGameChat();
+    }
+    GameManager::PressedGUIButton();
+}
+
+// --- texts of the match's interface ---
+
+std::string NetworkMatch::BottomLine() {
+    if (!IsPlaying()) return "";
+    if (match.endingGame) return ScriptLocalization::WAITING_MSG();
+    if (GameModel::CurSide() != Side::Player || !IsDeciding()) return "";
+    const std::string time = Utility::SecondsToString(SecondsLeft());
+    return SecondsLeft() <= LAST_SECONDS ? "<color=red>" + time + "</color>" : time;
+}
+
+std::string NetworkMatch::NameOf(Side side) {
+    const int number = NumberOf(side);
+    return (number == 1 ? match.mpName1 : match.mpName2).empty() ? "" : GameManager::FormatMPPlayerName(number);
+}
+
+std::string NetworkMatch::RatingOf(Side side) {
+    const std::string& rating = NumberOf(side) == 1 ? match.mpRating1 : match.mpRating2;
+    return match.mid == 0 || rating.empty() ? "" : " (" + EscapeMarkup(rating) + ")";
+}
+
+void NetworkMatch::Describe(Type<NetworkMatch>& type) {
+    type.Field("waitingPanel", &NetworkMatch::waitingPanel).Required();
+    type.Field("tipPanel", &NetworkMatch::tipPanel).Required();
+    type.Field("clockPanel", &NetworkMatch::clockPanel).Required();
+    type.Field("chatButton", &NetworkMatch::chatButton).Required();
+    type.Field("status", &NetworkMatch::status).Required();
+    type.Field("tip", &NetworkMatch::tip).Required();
+    type.Field("tipPortrait", &NetworkMatch::tipPortrait).Required();
+    type.Field("ownClock", &NetworkMatch::ownClock).Required();
+    type.Field("opponentsClock", &NetworkMatch::opponentsClock).Required();
+    type.Call("OnButtonWaitingCancel", &NetworkMatch::OnButtonWaitingCancel);
+    type.Call("OnButtonTipsClose", &NetworkMatch::OnButtonTipsClose);
+    type.Call("OnButtonChat", &NetworkMatch::OnButtonChat);
+}

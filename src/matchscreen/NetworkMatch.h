@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "cardmodel/CardEnums.h"
+#include "engine/ui/Text.h"
+
+class Gameplay;
+
+// What a match against another player, played or watched, adds to the match screen: waiting for him, with tips; the
+// clocks; the chat's button; and the end, which the server declares. Sits on the template NetworkMatch.
+class NetworkMatch : public engine::Component {
+public:
+    engine::Ref<engine::SceneObject> waitingPanel, tipPanel, clockPanel, chatButton;
+    engine::Ref<engine::Text> status, tip, ownClock, opponentsClock;
+    engine::Ref<engine::Image> tipPortrait;
+
+    void Enter(Gameplay& game);  // the match's room
+    // Both names are known: decks and controllers are there. The card objects are made next.
+    void Begin(Gameplay& game);
+    void ShowClocks();                         // when the players agreed on them
+    void Step(Gameplay& game, float seconds);  // once a frame
+    // The player's part of the bottom line: his time, or that the server is awaited.
+    static std::string BottomLine();
+    // A player's name with its marks, and " (1000)"; empty where only the computer plays.
+    static std::string NameOf(OwnerSideEnum side);
+    static std::string RatingOf(OwnerSideEnum side);
+
+    void OnButtonWaitingCancel();
+    void OnButtonTipsClose();
+    void OnButtonChat();
+    static void Describe(engine::Type<NetworkMatch>& type);
+
+private:
+    void UpdateWaiting(float seconds);
+    void ShowTip();
+    void UpdateTurnClock();
+    void UpdateChessClocks();
+    void UpdateLink();
+
+    float tipCountdown = 0;
+};

@@ -1,0 +1,77 @@
+#include <doctest/doctest.h>
+
+#include "../localserver/Client.h"
+#include "Table.h"
+#include "match/MoveSteps.h"
+#include "server/Lobby.h"
+#include "server/Match.h"
+#include "server/Player.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+
+using namespace engine;
+using GameManager::match;
+
+namespace {
+
+// Who sits at the screen does nothing, and loses.
+void PassTurn() {
+    Gameplay* game = Gameplay::Instance();
+    if (!game || game->exiting || !game->IsPlayersTurn() || !game->IsAnimationsDone()) return;
+    using Move = MatchRecord::MoveTypeEnum;
+    if (GameModel::CurGameState() == GameState::mulligan) {
+        match.RecordMove(Move::mulligan);
+        game->controllers[0]->Mulligan(Card());
+    } else if (GameModel::CurGameState() == GameState::sacrifice) {
+        match.RecordMove(Move::sacrifice);
+        MoveSteps::SkipSacrifice();
+    } else if (GameModel::CurGameState() == GameState::action) {
+        match.RecordMove(Move::endTurn);
+        MoveSteps::EndTurn();
+    }
+}
+
+}  // namespace
+
+TEST_CASE("Two players find each other, and the screen shows the match until the server declares its end") {
+    Home home;
+    Player bob(home, "bob@example.org"), ann(home, "ann@example.org");
+    REQUIRE(bob.ComeNew(2) == "OK");
+    REQUIRE(ann.ComeNew(1) == "OK");
+    Table table;
+    GameManager::session.isOffline = false;
+    GameManager::Login("ann@example.org", "secret", nullptr);
+    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    GameManager::LobbyQuickGame();
+    REQUIRE(table.Until([] { return match.mid != 0 && GameManager::link.sfsGameRoom; }));
+    REQUIRE(table.Until([] { return GameModel::CurGameState() == GameState::waiting; }));
+
+    REQUIRE(bob.Lines("lobby.php", "a=quick\n") == std::vector<std::string>{"OK", std::to_string(match.mid)});
+    Client other(bob);
+    other.Enter(match.mid, false);
+    const auto play = [&](const std::function<bool()>& isDone) {
+        return table.Until(
+            [&] {
+                if (isDone()) return true;
+                other.Step();
+                PassTurn();
+                return false;
+            },
+            40);
+    };
+    REQUIRE(play([] {
+        return GameModel::TurnCounter() >= 4 && GameModel::CurSide() == OwnerSideEnum::Player &&
+               GameModel::CurGameState() == GameState::sacrifice;
+    }));
+    CHECK(match.mpHistory == other.History());
+
+    // Bob gives up while Ann thinks.
+    other.socket.Send("quit", {{"room", "game 5.30 " + std::to_string(match.mid)}});
+    CHECK(table.Until([] { return Gameplay::Instance()->loadingScene; }));
+    CHECK(match.mpVictor == ann.name);
+    CHECK(table.TextOf("Title") == "Victory!");
+    CHECK(table.Until([] { return !GameManager::isServerProcessing; }));  // the result is reported
+    GameManager::LogOut();
+    GameManager::session.isOffline = true;
+}
