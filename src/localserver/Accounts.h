@@ -37,7 +37,8 @@ bool PayGold(Database& db, int player, int amount);
 bool PayVessarite(Database& db, int player, int amount);
 void GiveGold(Database& db, int player, int amount);
 void GiveVessarite(Database& db, int player, int amount);
-void GiveExperience(Database& db, int player, int amount);  // each new level brings gold; the rest stays within the level
+void GiveExperience(Database& db, int player,
+                    int amount);  // each new level brings gold; the rest stays within the level
 int ExpForNextLevel(int level);
 void SetRating(Database& db, int player, int rating);
 

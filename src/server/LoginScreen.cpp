@@ -32,7 +32,8 @@ HeaderMenu& Header() { return HeaderMenu::Instance(); }
 Routine _ResetPassword(std::string email) {
     Header().DisplayServerMessage(true);
     const auto result = std::make_shared<NetworkingResult>();
-    co_yield NetworkingManager::Get(BuildConfig::url + "customersupport.php?a=pw&login=" + EscapeUrl(email), result);
+    co_yield NetworkingManager::Get(BuildConfig::supportHost + "customersupport.php?a=pw&login=" + EscapeUrl(email),
+                                    result);
     Header().DisplayServerMessage(false);
     Header().ShowMessageOK(result->error.empty() ? result->response : Loc::T("SERVER_ERROR_RETRY"));
 }

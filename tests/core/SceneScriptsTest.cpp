@@ -1,8 +1,8 @@
 #include "Kit.h"
+#include "core/SessionHooks.h"
 #include "core/scene/Placement.h"
 #include "core/scene/SceneFades.h"
 #include "core/scene/SceneScripts.h"
-#include "core/SessionHooks.h"
 #include "core/ui/ControlHelpers.h"
 #include "engine/render/ParticleSystem.h"
 

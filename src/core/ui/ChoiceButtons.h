@@ -8,7 +8,7 @@
 // take the colours of its state.
 class ChoiceButtons : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Button>> Buttons;  // an entry may be empty
+    std::vector<engine::Ref<engine::Button>> Buttons;     // an entry may be empty
     std::vector<engine::Ref<engine::SceneObject>> Pages;  // shown while their button is selected, at first the first
     engine::SpritePtr Normal, Selected;
     SegmentSprites Segments;  // instead of those two: shapes by the place among the visible buttons
