@@ -1,0 +1,220 @@
+#include <doctest/doctest.h>
+
+#include <functional>
+
+#include "cardsets/CardSets.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Strings.h"
+#include "localserver/Accounts.h"
+#include "localserver/Endpoints.h"
+#include "localserver/MatchTable.h"
+#include "match/DeckText.h"
+
+namespace {
+
+// Rooms whose clock the test moves.
+struct Rooms final : RealTime {
+    struct Timer {
+        double due;
+        std::function<void()> action;
+    };
+    double now = 0;
+    std::vector<Timer> timers;
+    std::map<std::string, std::set<int>> players;
+    std::map<std::string, std::map<std::string, nlohmann::json>> variables;
+
+    void SetVariables(const std::string& room, const std::map<std::string, nlohmann::json>& given, int) override {
+        for (const auto& [name, value] : given) variables[room][name] = value;
+    }
+    nlohmann::json Variable(const std::string& room, const std::string& name) const override {
+        return variables.at(room).at(name);
+    }
+    void Say(const std::string&, const std::string&, const std::string&) override {}
+    void Join(int player, const std::string& room) override { players[room].insert(player); }
+    void Leave(int player, const std::string& room) override { players[room].erase(player); }
+    void Close(const std::string& room) override { players.erase(room); }
+    std::set<int> PlayersIn(const std::string& room) const override {
+        const auto found = players.find(room);
+        return found == players.end() ? std::set<int>() : found->second;
+    }
+    bool IsConnected(int) const override { return true; }
+    void After(double seconds, std::function<void()> action) override {
+        timers.push_back({now + seconds, std::move(action)});
+    }
+    void Pass(double seconds) {
+        engine::Clock::Advance(seconds);
+        now += seconds;
+        for (size_t i = 0; i < timers.size(); ++i)  // an action may set another timer
+            if (timers[i].due <= now) std::exchange(timers[i], {1e9, {}}).action();
+    }
+};
+
+struct Server {
+    engine::HeldClock clock;
+    Database db{":memory:"};
+    Rooms rooms;
+    RealTimeHooks hooks;
+
+    Server() {
+        LoadCardSets();
+        for (const Family& family : Families()) family.createTables(db);
+        for (int i = 1; i <= 3; ++i) {
+            db.Run("INSERT INTO accounts (email, name, gold, vessarite, rating) VALUES (?1, ?1, 0, 0, 1000)",
+                   "Player" + std::to_string(i));
+            SetDeck(db, i, DeckText::StarterDeck(i));
+        }
+        hooks = MatchHooks(db, rooms);
+    }
+    std::string Ask(int player, std::map<std::string, std::string, std::less<>> fields) {
+        Request request{player, std::move(fields), "", db, rooms};
+        try {
+            return Lobby().endpoints.at("lobby.php")(request);
+        } catch (const Refusal& refusal) {
+            return refusal.text;
+        }
+    }
+    void Say(int player, const std::string& command, std::map<std::string, std::string> parameters = {}) {
+        parameters["room"] = Match().Room();
+        hooks.command(player, command, parameters);
+    }
+    StoredMatch Match() { return StoredMatch::List(db, "").at(0); }
+    void Lose(int player) {
+        rooms.Leave(player, Match().Room());
+        hooks.lost(player, Match().Room());
+    }
+    // Player1 against Player2, both in the room.
+    void Begin() {
+        for (int player : {1, 2}) {
+            Ask(player, {{"a", "quick"}});
+            Say(player, "join");
+        }
+        REQUIRE(Match().state == "playing");
+    }
+};
+
+}  // namespace
+
+TEST_CASE("A match ends as the server finds it, whatever a client claims") {
+    struct Case {
+        const char* what;
+        std::function<void(Server&)> happens;
+        const char* state;
+        const char* victor;
+    };
+    const Case cases[] = {
+        {"who leaves loses", [](Server& s) { s.Say(1, "quit"); }, "finished", "Player2"},
+        {"who names the other gives up",
+         [](Server& s) {
+             s.Say(2, "end", {{"res", "Player1"}});
+         },
+         "finished", "Player1"},
+        {"nobody names himself",
+         [](Server& s) {
+             s.Say(1, "end", {{"res", "Player1"}});
+         },
+         "playing", ""},
+        {"a claim that the moves never confirm",
+         [](Server& s) {
+             s.Say(1, "end", {{"res", "Player1"}});
+             s.rooms.Pass(61);
+         },
+         "finished", "DRAW"},
+        {"a draw needs the other's offer",
+         [](Server& s) {
+             s.Say(1, "end", {{"res", "DRAW"}});
+         },
+         "playing", ""},
+        {"his own is none",
+         [](Server& s) {
+             s.hooks.said(1, s.Match().Room(), "offer draw");
+             s.Say(1, "end", {{"res", "DRAW"}});
+         },
+         "playing", ""},
+        {"an offer that is accepted",
+         [](Server& s) {
+             s.hooks.said(2, s.Match().Room(), "Offer draw");
+             s.Say(1, "end", {{"res", "DRAW"}});
+         },
+         "finished", "DRAW"},
+        {"two stories",
+         [](Server& s) {
+             s.Say(1, "cmd", {{"cmdFull", "M-M-"}});
+             s.Say(2, "cmd", {{"cmdFull", "M-M0"}});
+         },
+         "finished", "DRAW"},
+        {"a shorter story is only late",
+         [](Server& s) {
+             s.Say(1, "cmd", {{"cmdFull", "M-M-"}});
+             s.Say(2, "cmd", {{"cmdFull", "M-"}});
+         },
+         "playing", ""},
+        {"a spectator has no say",
+         [](Server& s) {
+             s.Say(3, "join");
+             s.Say(3, "end", {{"res", "Player1"}});
+             s.Say(3, "quit");
+         },
+         "playing", ""},
+        {"a lost link loses after a minute",
+         [](Server& s) {
+             s.Lose(1);
+             s.rooms.Pass(61);
+         },
+         "finished", "Player2"},
+        {"who comes back in time goes on, and has a whole minute again",
+         [](Server& s) {
+             s.Lose(1);
+             s.rooms.Pass(50);
+             s.Say(1, "ping");
+             s.Lose(1);
+             s.rooms.Pass(50);
+         },
+         "playing", ""},
+        {"both are gone",
+         [](Server& s) {
+             s.Lose(1);
+             s.Lose(2);
+             s.rooms.Pass(61);
+         },
+         "finished", "DRAW"},
+    };
+    for (const Case& one : cases) {
+        CAPTURE(one.what);
+        Server server;
+        server.Begin();
+        one.happens(server);
+        CHECK(server.Match().state == one.state);
+        CHECK(server.Match().victor == one.victor);
+        const int change = LoadAccount(server.db, 1).rating - 1000;
+        CHECK(change == 1000 - LoadAccount(server.db, 2).rating);
+        CHECK((change > 0) == (server.Match().victor == "Player1"));
+    }
+}
+
+TEST_CASE("A lone player gets the computer, a closed game only those who know its word") {
+    Server server;
+    server.Ask(1, {{"a", "quick"}});
+    server.Say(1, "join");
+    server.rooms.Pass(31);
+    CHECK(server.Match().state == "playing");
+    CHECK(server.rooms.Variable(server.Match().Room(), "name2") == "AI Opponent");
+    CHECK(DeckText::ReadIds(server.Match().decks[1]).size() >= 40);
+    server.Say(1, "quit");
+    CHECK(server.Match().victor == "AI Opponent");
+    CHECK(LoadAccount(server.db, 1).rating == 1000);
+
+    server.Ask(1, {{"a", "create"}, {"p", "word"}, {"creatorGoesFirst", "1"}, {"gameTimer", "10"}});
+    const std::string id = std::to_string(server.Match().id);
+    CHECK(server.Match().id % 2 == 0);
+    server.Say(1, "join");
+    CHECK(server.Ask(2, {{"a", "join"}, {"game_id", id}}) == "Wrong password.");
+    CHECK(server.Ask(2, {{"a", "join"}, {"game_id", id}, {"p", "word"}}) == "OK\njoined");
+    CHECK(server.Match().state == "waiting");
+    server.Say(2, "join");
+    CHECK(server.Match().state == "playing");
+    CHECK_THROWS_AS(server.Say(3, "join"), Refusal);
+    CHECK(server.Ask(3, {{"a", "ping"}, {"game_id", id}}) == "This match needs a password.");
+    CHECK(server.Ask(3, {{"a", "join"}, {"game_id", id}, {"p", "word"}}) == "OK\ninprogress");
+    server.Say(3, "join");
+    CHECK(server.Ask(1, {{"a", "leave"}, {"game_id", id}}) == "The game has already started.");
+}
