@@ -1,0 +1,83 @@
+#include "server/UpdateGame.h"
+
+#include <fmt/format.h>
+
+#include "core/AudioManager.h"
+#include "core/base/BuildConfig.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Random.h"
+#include "engine/base/Strings.h"
+#include "engine/net/OpenUrl.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
+#include "server/GameManager.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+
+using namespace engine;
+
+void NewsListItem::SetData(const std::string& imageUrl, const std::string& link, const std::string& text) {
+    newsText->text = text;
+    url = link;
+    if (!imageUrl.empty()) CoroutineManager::Start(_DownloadImage(imageUrl), Ref(this));
+}
+
+Routine NewsListItem::_DownloadImage(std::string address) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield NetworkingManager::GetAsset(address, result);
+    if (result->texture) newsImage->texture = result->texture;
+}
+
+void NewsListItem::OnButtonClick() {
+    GameManager::PressedGUIButton("click");
+    if (!url.empty()) OpenUrl(url);
+}
+
+void NewsListItem::Describe(Type<NewsListItem>& type) {
+    type.Field("newsText", &NewsListItem::newsText).Required();
+    type.Field("newsImage", &NewsListItem::newsImage).Required();
+    type.Call("OnButtonClick", &NewsListItem::OnButtonClick);
+}
+
+void UpdateGame::OnStart() {
+    AudioManager& music = AudioManager::Instance();
+    music.ClearPlayList();
+    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
+    music.Play(true);
+    CoroutineManager::Start(GetNews(), Ref(this));
+    GameManager::LoginRefresh(0, true);
+}
+
+Routine UpdateGame::GetNews() {
+    std::string news;
+    if (GameManager::session.isOffline) {
+        news = GamePrefs::GetString("offline_news");
+    } else {
+        const auto result = std::make_shared<NetworkingResult>();
+        co_yield NetworkingManager::Get(fmt::format("{}news2.php?rand={}", BuildConfig::url, Random::Range(0, 99999)),
+                                        result);
+        if (!result->error.empty()) co_return;
+        news = result->response;
+        GamePrefs::SetString("offline_news", news);
+    }
+    if (news.starts_with("Updated") || news.starts_with("Error")) co_return;
+    for (const std::string& item : Split(news, "||")) {
+        const auto fields = Split(item, "##");
+        if (fields.size() != 3) break;
+        noNews->SetActive(false);
+        Instantiate(*newsListItemPrefab, newsListItemPrefab->Owner().Parent())
+            ->SetData(GameManager::session.isOffline ? "" : fields[0], fields[1], GameManager::Unencode(fields[2]));
+    }
+}
+
+void UpdateGame::OnButton() {
+    GameManager::PressedGUIButton("click");
+    GameManager::LoadScene(BuildConfig::enableCampaigns ? "Campaign" : "WorldMap");
+}
+
+void UpdateGame::Describe(Type<UpdateGame>& type) {
+    type.Field("newsListItemPrefab", &UpdateGame::newsListItemPrefab).Required();
+    type.Field("noNews", &UpdateGame::noNews).Required();
+    type.Call("OnButton", &UpdateGame::OnButton);
+}
