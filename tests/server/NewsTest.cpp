@@ -16,7 +16,6 @@ TEST_CASE("News are listed up to the first damaged one, and still there offline"
     GameManager::session.isOffline = true;
     server.Load("UpdateGame");
     CHECK(count() == 3);
-    if (const char* file = std::getenv("NEWS_PICTURE")) server.SavePicture(file);
     server.Click("Play");
     CHECK(GameManager::scenes.nextSceneName == "Campaign");
 }
