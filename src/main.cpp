@@ -9,7 +9,7 @@
 #include "engine/App.h"
 #include "engine/base/Files.h"
 #include "engine/net/KeyringStore.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Interface.h"
 #include "match/DeckText.h"
 #include "server/Decks.h"

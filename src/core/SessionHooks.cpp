@@ -1,7 +1,7 @@
 #include "core/SessionHooks.h"
 
 #include "core/AudioManager.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 std::function<void(const std::string&)> SessionHooks::PressedGUIButton = [](const std::string& sound) {
     if (!sound.empty()) AudioManager::PlaySound(sound);

@@ -1,4 +1,5 @@
 #include "engine/Collider.h"
+#include "engine/scenefile/SceneValue.h"
 
 #include <algorithm>
 #include <limits>
@@ -57,5 +58,12 @@ std::optional<glm::vec3> MeetPlane(const Ray& ray, const glm::vec3& point, const
     if (distance < 0) return {};
     return ray.At(distance);
 }
+
+void Collider::Describe(Type<Collider>& type) {
+    type.Field("center", &Collider::center);
+    type.Field("size", &Collider::size);
+}
+
+void RigidBody::Describe(Type<RigidBody>& type) { type.Field("kinematic", &RigidBody::kinematic); }
 
 }  // namespace engine

@@ -47,7 +47,7 @@ void CardBrowser::Show(Side whose) {
         backdrop->transform.SetLocalEuler({90, 180, 0});
         auto* plane = backdrop->Add<PlaneRenderer>();
         plane->size = {60, 30};
-        ValueTween::Start(*backdrop, 0, 0.82f, 0.25f, Curve::Linear, [plane](float alpha) {
+        ValueTween::Start(*backdrop, 0, 0.82f, 0.25f, EasingType::linear, [plane](float alpha) {
             plane->OwnMaterial().color = {0.02f, 0.03f, 0.05f, alpha};
         });
     }

@@ -4,7 +4,7 @@
 #include "core/base/Loc.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "match/GameModel.h"
 #include "presentation/cards/CardText.h"

@@ -4,7 +4,7 @@
 
 #include "cardmodel/CardEnums.h"
 #include "cardmodel/Effects.h"
-#include "engine/render/Types.h"
+#include "engine/base/Types.h"
 
 // One ingredient of an effect: pictures of vfx/sprites that move by a formula.
 struct EffectLayer {

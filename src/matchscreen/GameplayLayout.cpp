@@ -124,7 +124,7 @@ void Gameplay::ProcessDrawCard(Side side) {
         const glm::vec3 to = Playmat::HandLocation(side, GameModel::Hand(side).Count() - 1);
         const bool isNear = isPlayers && !GamePrefs::GetBool("streamingmode");  // viewers could read it there
         const glm::vec3 bow = (from + to) / 2.f + (isNear ? glm::vec3(0, 12, -6) : glm::vec3(0, 5, 2));
-        ValueTween::Start(*body, 0, 1, 0.8f, Curve::ExponentialOut, [=](float t) {
+        ValueTween::Start(*body, 0, 1, 0.8f, EasingType::easeOutExpo, [=](float t) {
             body->transform.SetPosition((1 - t) * (1 - t) * from + 2 * t * (1 - t) * bow + t * t * to);
         });
     }

@@ -6,7 +6,7 @@
 #include "engine/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/Gameplay.h"

@@ -5,7 +5,7 @@
 #include "engine/Input.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardObject.h"
 

@@ -8,7 +8,7 @@
 #include "core/CachedResources.h"
 #include "engine/render/Textures.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 using namespace engine;
 

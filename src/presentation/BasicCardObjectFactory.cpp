@@ -2,7 +2,7 @@
 
 #include "core/base/CoroutineManager.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "presentation/BasicCard.h"
 #include "presentation/FaceLayout.h"
 #include "tween/sTween.h"

@@ -8,7 +8,7 @@
 #include "engine/Collider.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 using namespace engine;
 

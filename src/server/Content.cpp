@@ -5,7 +5,7 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Names.h"

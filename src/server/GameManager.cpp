@@ -10,7 +10,7 @@
 #include "engine/base/Strings.h"
 #include "engine/net/Crypto.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Pointer.h"
 #include "server/Chat.h"
 #include "server/HeaderMenu.h"

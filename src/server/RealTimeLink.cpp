@@ -7,7 +7,7 @@
 #include "core/base/Utility.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "match/GameModel.h"
 #include "server/Chat.h"
 #include "server/GameManager.h"

@@ -8,7 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Session.h"

@@ -8,7 +8,7 @@
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Pointer.h"
 #include "server/Chat.h"
 #include "server/GameManager.h"

@@ -1,7 +1,7 @@
 #include "shell/RegisterShell.h"
 
 #include "engine/scene/World.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "shell/AccountPanels.h"
 #include "shell/ChatBox.h"
 #include "shell/ChooseHero.h"

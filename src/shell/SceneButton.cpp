@@ -3,7 +3,7 @@
 #include "core/base/BuildConfig.h"
 #include "engine/net/OpenUrl.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/Session.h"

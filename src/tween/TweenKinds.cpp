@@ -6,7 +6,10 @@
 #include "engine/render/Renderer.h"
 #include "tween/sTween.h"
 
+using engine::clerp;
 using engine::Color;
+using engine::GetEasingFunction;
+using engine::punch;
 
 namespace {
 

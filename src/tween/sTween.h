@@ -7,13 +7,14 @@
 #include <vector>
 
 #include "engine/audio/AudioSource.h"
+#include "engine/base/Easing.h"
 #include "engine/scene/World.h"
-#include "tween/Easing.h"
 
 namespace engine {
 class Renderer;
 class RigidBody;
 }  // namespace engine
+using engine::EasingType;
 
 // Moves, turns, scales, fades and shakes scene objects over time. Every running tween is one component on the
 // object that it animates. Where the object is when the delay has run out, there the tween starts; a newer
@@ -23,7 +24,6 @@ public:
     using Target = engine::Ref<engine::SceneObject>;  // operations on no object do nothing
     using Vector = glm::vec3;
     using Number = std::optional<float>;
-    using EasingType = ::EasingType;
 
     enum class FunctionType {
         fade,

@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Driver.h"
 #include "engine/ui/Gui.h"

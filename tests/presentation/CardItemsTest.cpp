@@ -2,7 +2,7 @@
 
 #include "Cards.h"
 #include "engine/base/Strings.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "presentation/BasicCardObjectFactory.h"
 #include "presentation/CardFaces.h"

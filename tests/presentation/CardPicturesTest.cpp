@@ -13,7 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Renderer.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "presentation/BasicCard.h"
 #include "presentation/FacePicture.h"
 

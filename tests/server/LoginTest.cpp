@@ -4,7 +4,7 @@
 
 #include "FakeServer.h"
 #include "engine/base/Log.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/InputField.h"
 #include "server/Decks.h"
 

@@ -2,7 +2,7 @@
 
 #include "FakeServer.h"
 #include "engine/base/Log.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 TEST_CASE("Every answer of a server, however bad, gives its caller a text to show") {
     FakeServer server;

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "FakeServer.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 using engine::Scenes;
 

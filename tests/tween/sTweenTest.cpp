@@ -10,7 +10,11 @@
 #include "engine/base/Clock.h"
 #include "engine/text/TextMesh.h"
 
+using engine::clerp;
 using engine::Clock;
+using engine::EasingFunction;
+using engine::GetEasingFunction;
+using engine::punch;
 using engine::SceneObject;
 using engine::World;
 using Kind = sTween::FunctionType;

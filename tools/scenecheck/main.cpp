@@ -4,7 +4,7 @@
 #include "../Options.h"
 #include "GameLayers.h"
 #include "engine/base/Localization.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
 
 constexpr const char* USAGE =

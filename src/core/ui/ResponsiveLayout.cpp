@@ -8,6 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Pointer.h"
 
 using namespace engine;

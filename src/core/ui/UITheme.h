@@ -1,7 +1,7 @@
 #pragma once
 #include "core/ui/SegmentSprites.h"
 #include "core/ui/UIDensity.h"
-#include "engine/render/Types.h"
+#include "engine/base/Types.h"
 
 // Sizes, colours and sprites that the code of the newer screens shares. Colours come from data/styles.json, sprites are
 // the pictures of their names in GUI/theme.

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/net/HttpCache.h"
-#include "engine/net/HttpExchange.h"
+#include "engine/net/HttpWorker.h"
 
 namespace engine {
 

@@ -9,7 +9,7 @@
 #include "engine/base/Strings.h"
 #include "engine/base/Url.h"
 #include "engine/net/HttpCache.h"
-#include "engine/net/HttpExchange.h"
+#include "engine/net/HttpWorker.h"
 
 namespace engine {
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
+#include "engine/base/Types.h"
 #include "engine/render/Listed.h"
-#include "engine/render/Types.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -1,11 +1,8 @@
-#include "engine/Collider.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/text/DescribeStyle.h"
-#include "engine/text/TextMesh.h"
 
-// What scene files may say of the components that draw and of what rays hit.
+// What scene files may say of the components that draw.
 namespace engine {
 
 static std::vector<std::string_view> NamesOf(MaterialKind) { return {"opaque", "alpha", "additive", "foil"}; }
@@ -104,29 +101,6 @@ void ParticleSystem::Describe(Type<ParticleSystem>& type) {
     type.Field("scaleWithHierarchy", &ParticleSystem::scaleWithHierarchy);
 }
 
-void TextMesh::Describe(Type<TextMesh>& type) {
-    DescribeStyle(type);
-    type.Field("text", &TextMesh::text);
-    type.Field("color", &TextMesh::color);
-    type.Field("box", &TextMesh::box);
-    type.Field("pivot", &TextMesh::pivot);
-    type.Field("margins", [](TextMesh& mesh, const SceneValue& value) {
-        Padding read;
-        Read(value, read);
-        mesh.margins = {read.left, read.top, read.right, read.bottom};
-    });
-    type.Field("sortingOrder", &Renderer::sortingOrder);
-    type.Field("visible", &Renderer::visible);
-    type.Field("bothSides", &Renderer::bothSides);
-}
-
-void Collider::Describe(Type<Collider>& type) {
-    type.Field("center", &Collider::center);
-    type.Field("size", &Collider::size);
-}
-
-void RigidBody::Describe(Type<RigidBody>& type) { type.Field("kinematic", &RigidBody::kinematic); }
-
 void RegisterRenderers() {
     ComponentType::Register<Camera>("Camera");
     ComponentType::Register<SortingGroup>("SortingGroup");
@@ -135,9 +109,6 @@ void RegisterRenderers() {
     ComponentType::Register<SpriteRenderer>("SpriteRenderer");
     ComponentType::Register<LineRenderer>("LineRenderer");
     ComponentType::Register<ParticleSystem>("ParticleSystem");
-    ComponentType::Register<TextMesh>("TextMesh");
-    ComponentType::Register<Collider>("Collider");
-    ComponentType::Register<RigidBody>("RigidBody");
 }
 
 }  // namespace engine

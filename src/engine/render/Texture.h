@@ -1,11 +1,19 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <string_view>
+#include <vector>
 
+#include "engine/base/Types.h"
 #include "engine/render/Bitmap.h"
-#include "engine/render/Types.h"
 
 namespace engine {
+
+class SceneValue;
+
+// How pixels mix with what lies behind them.
+enum class Blend { Alpha, Add };
+inline std::vector<std::string_view> NamesOf(Blend) { return {"alpha", "add"}; }
 
 // Pixels on the graphics device, or a target that can be drawn into. Shared by all who show it; freed with the
 // last of them. Without an open window a texture only knows its size, so that scenes can be loaded and checked.
@@ -45,5 +53,6 @@ private:
     mutable bool repeats = false;
 };
 using TexturePtr = std::shared_ptr<Texture>;
+void Read(const SceneValue& value, TexturePtr& target);  // by resource path
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/render/Graphics.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 namespace {
@@ -55,6 +56,13 @@ bool Textures::Exists(std::string_view path) { return FindFile(path).has_value()
 
 void Textures::UnloadUnused() {
     std::erase_if(loaded, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+void Read(const SceneValue& value, TexturePtr& target) {
+    if (value.IsNull()) return void(target = nullptr);
+    const std::string path = value.String();
+    if (!Textures::Exists(path)) value.Complain("there is no picture \"" + path + "\"");
+    target = Textures::Load(path);
 }
 
 }  // namespace engine

@@ -5,9 +5,9 @@
 #include <algorithm>
 
 #include "engine/base/Strings.h"
-#include "engine/render/Textures.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/SceneBuilder.h"
+#include "engine/scenefile/SceneContext.h"
+#include "engine/scenefile/Styles.h"
 
 namespace engine {
 
@@ -186,50 +186,32 @@ void SceneValue::Handler::operator()(const std::any& argument) const {
     if (target) target->Receive(name, constant.has_value() ? constant : argument);
 }
 
-static std::vector<float> Numbers(const SceneValue& value, size_t count) {
+std::vector<float> SceneValue::Numbers(size_t count) const {
     std::vector<float> numbers;
-    for (const SceneValue& item : value.List()) numbers.push_back(float(item.Number()));
-    if (numbers.size() != count) value.Refuse("wants " + std::to_string(count) + " numbers");
+    for (const SceneValue& item : List()) numbers.push_back(float(item.Number()));
+    if (numbers.size() != count) Refuse("wants " + std::to_string(count) + " numbers");
     return numbers;
 }
 
 void Read(const SceneValue& value, glm::vec2& target) {
-    const auto n = Numbers(value, 2);
+    const auto n = value.Numbers(2);
     target = {n[0], n[1]};
 }
 
 void Read(const SceneValue& value, glm::vec3& target) {
-    const auto n = Numbers(value, 3);
+    const auto n = value.Numbers(3);
     target = {n[0], n[1], n[2]};
 }
 
 void Read(const SceneValue& value, Rect& target) {
-    const auto n = Numbers(value, 4);
+    const auto n = value.Numbers(4);
     target = {n[0], n[1], n[2], n[3]};
 }
 
-void Read(const SceneValue& value, Padding& target) {
-    if (!value.IsList()) {
-        const float all = float(value.Number());
-        target = {all, all, all, all};
-        return;
-    }
-    const auto n = Numbers(value, 4);
+void Read(const SceneValue& value, glm::vec4& target) {
+    if (!value.IsList()) return void(target = glm::vec4(float(value.Number())));
+    const auto n = value.Numbers(4);
     target = {n[0], n[1], n[2], n[3]};
-}
-
-void Read(const SceneValue& value, SpritePtr& target) {
-    if (value.IsNull()) return void(target = nullptr);
-    const std::string path = value.String();
-    if (!Sprite::Exists(path)) value.Complain("there is no picture \"" + path + "\"");
-    target = Sprite::Load(path);
-}
-
-void Read(const SceneValue& value, TexturePtr& target) {
-    if (value.IsNull()) return void(target = nullptr);
-    const std::string path = value.String();
-    if (!Textures::Exists(path)) value.Complain("there is no picture \"" + path + "\"");
-    target = Textures::Load(path);
 }
 
 }  // namespace engine

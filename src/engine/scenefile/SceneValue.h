@@ -7,10 +7,8 @@
 #include <vector>
 
 #include "engine/base/Signal.h"
-#include "engine/render/Types.h"
+#include "engine/base/Types.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Layout.h"
-#include "engine/ui/Sprite.h"
 
 namespace engine {
 
@@ -35,6 +33,7 @@ public:
     bool Flag() const;
     std::string String() const;
     std::vector<SceneValue> List() const;
+    std::vector<float> Numbers(size_t count) const;  // a list of so many
     // The index of the text among the names.
     int Choice(const std::vector<std::string_view>& names) const;
     // "#id", or a path from the present object ("Panel/Title", "../Title", "." for itself), or from the file's root
@@ -62,6 +61,7 @@ private:
     std::string place;
 };
 
+// Other types are read by a Read that stands beside them.
 inline void Read(const SceneValue& value, bool& target) { target = value.Flag(); }
 inline void Read(const SceneValue& value, int& target) { target = value.Integer(); }
 inline void Read(const SceneValue& value, unsigned& target) { target = unsigned(value.Integer()); }
@@ -71,10 +71,8 @@ inline void Read(const SceneValue& value, std::string& target) { target = value.
 inline void Read(const SceneValue& value, Color& target) { target = value.Color(); }
 void Read(const SceneValue& value, glm::vec2& target);
 void Read(const SceneValue& value, glm::vec3& target);
+void Read(const SceneValue& value, glm::vec4& target);  // one number for all sides, or [left, top, right, bottom]
 void Read(const SceneValue& value, Rect& target);
-void Read(const SceneValue& value, Padding& target);  // one number, or [left, top, right, bottom]
-void Read(const SceneValue& value, SpritePtr& target);
-void Read(const SceneValue& value, TexturePtr& target);
 
 // An enumeration is given by the names that NamesOf lists beside it, in the order of its values from 0:
 //   inline std::vector<std::string_view> NamesOf(Side) { return {"left", "right"}; }
@@ -87,7 +85,6 @@ void Read(const SceneValue& value, E& target) {
     else
         target = E(value.Integer());
 }
-inline std::vector<std::string_view> NamesOf(Blend) { return {"alpha", "add"}; }
 
 template <class T>
 void Read(const SceneValue& value, Ref<T>& target) {

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/render/Types.h"
+#include "engine/base/Types.h"
 
 namespace engine {
 

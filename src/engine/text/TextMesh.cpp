@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Localization.h"
+#include "engine/text/DescribeStyle.h"
 
 namespace engine {
 
@@ -63,6 +64,18 @@ void TextMesh::Draw(const Camera& camera) {
     model[0] *= pixels.x / picture->scale / UNITS;
     model[1] *= pixels.y / picture->scale / UNITS;
     Graphics::Get().Quad(*picture->texture, model, {0, 0, 1, 1}, color);
+}
+
+void TextMesh::Describe(Type<TextMesh>& type) {
+    DescribeStyle(type);
+    type.Field("text", &TextMesh::text);
+    type.Field("color", &TextMesh::color);
+    type.Field("box", &TextMesh::box);
+    type.Field("pivot", &TextMesh::pivot);
+    type.Field("margins", &TextMesh::margins);
+    type.Field("sortingOrder", &Renderer::sortingOrder);
+    type.Field("visible", &Renderer::visible);
+    type.Field("bothSides", &Renderer::bothSides);
 }
 
 }  // namespace engine

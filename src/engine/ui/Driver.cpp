@@ -9,7 +9,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"

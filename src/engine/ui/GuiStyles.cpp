@@ -1,5 +1,7 @@
 #include "engine/base/Log.h"
-#include "engine/scenefile/SceneBuilder.h"
+#include "engine/scenefile/SceneContext.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Styles.h"
 #include "engine/ui/GuiState.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include "engine/App.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/text/TextPicture.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Gui.h"

@@ -49,10 +49,6 @@ void ArrangeBranch(SceneObject& object, Axis axis) {
 
 }  // namespace
 
-void Widget::OnAttached() {
-    if (!Owner().rect) Owner().Add<RectTransform>();
-}
-
 void Layout::Mark(RectTransform* rect) {
     if (!rect || rect->marked || arranging) return;
     rect->marked = true;
@@ -298,6 +294,12 @@ void ContentFitter::Arrange(Axis axis) {
 void ContentFitter::Describe(Type<ContentFitter>& type) {
     type.Field("horizontal", &ContentFitter::horizontal);
     type.Field("vertical", &ContentFitter::vertical);
+}
+
+void Read(const SceneValue& value, Padding& target) {
+    glm::vec4 sides;
+    Read(value, sides);
+    target = {sides.x, sides.y, sides.z, sides.w};
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@ struct Padding {
     float left = 0, top = 0, right = 0, bottom = 0;
     float Along(Axis axis) const { return axis == Axis::Horizontal ? left + right : top + bottom; }
 };
+void Read(const SceneValue& value, Padding& target);  // one number, or [left, top, right, bottom]
 
 class Layout {
 public:

@@ -1,46 +1,18 @@
 #include "engine/ui/Motion.h"
 
-#include <algorithm>
-#include <cmath>
-#include <numbers>
-
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 
-float Ease(Curve curve, float t) {
-    switch (curve) {
-        case Curve::Linear:
-            return t;
-        case Curve::QuadraticIn:
-            return t * t;
-        case Curve::QuadraticOut:
-            return 1 - (1 - t) * (1 - t);
-        case Curve::ExponentialOut:
-            return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
-        case Curve::SineInOut:
-            return (1 - std::cos(std::numbers::pi_v<float> * t)) / 2;
-        case Curve::BackOut:
-            return 1 + 2.70158f * std::pow(t - 1, 3.f) + 1.70158f * std::pow(t - 1, 2.f);
-        case Curve::BounceOut:
-            break;
-    }
-    const auto arc = [&t](float middle, float base) { return 7.5625f * std::pow(t - middle / 2.75f, 2.f) + base; };
-    if (t < 1 / 2.75f) return arc(0, 0);
-    if (t < 2 / 2.75f) return arc(1.5f, 0.75f);
-    if (t < 2.5f / 2.75f) return arc(2.25f, 0.9375f);
-    return arc(2.625f, 0.984375f);
-}
-
-Ref<ValueTween> ValueTween::Start(SceneObject& owner, float from, float to, float seconds, Curve curve, Step step,
+Ref<ValueTween> ValueTween::Start(SceneObject& owner, float from, float to, float seconds, EasingType easing, Step step,
                                   std::function<void()> end) {
     auto* tween = owner.Add<ValueTween>();
     tween->from = from;
     tween->to = to;
     tween->seconds = seconds;
-    tween->curve = curve;
+    tween->easing = easing;
     tween->step = std::move(step);
     tween->end = std::move(end);
     const Ref<ValueTween> running = tween;
@@ -63,7 +35,7 @@ void ValueTween::Finish() {
 void ValueTween::OnFrame(float) {
     time += Clock::UnscaledDeltaTime();
     if (time >= seconds) return Finish();
-    if (step) step(from + (to - from) * Ease(curve, time / seconds));
+    if (step) step(GetEasingFunction(easing)(from, to, time / seconds));
 }
 
 std::function<void(const std::string&)> PanelAnimation::playSound;
@@ -78,7 +50,7 @@ void PanelAnimation::MoveIn() {
     away = false;
     Owner().SetActive(true);
     if (playSound && !inSound.empty()) playSound(inSound);
-    running = ValueTween::Start(Owner(), part, 1, seconds, Curve::QuadraticOut, [this](float p) { Show(p); });
+    running = ValueTween::Start(Owner(), part, 1, seconds, EasingType::easeOutQuad, [this](float p) { Show(p); });
 }
 
 void PanelAnimation::MoveOut() {
@@ -90,7 +62,7 @@ void PanelAnimation::MoveOut() {
     away = true;
     if (playSound && !outSound.empty()) playSound(outSound);
     running = ValueTween::Start(
-        Owner(), part, 0, seconds, Curve::QuadraticOut, [this](float p) { Show(p); },
+        Owner(), part, 0, seconds, EasingType::easeOutQuad, [this](float p) { Show(p); },
         [this] { Owner().SetActive(false); });
 }
 

@@ -1,18 +1,16 @@
 #pragma once
 #include <functional>
 
+#include "engine/base/Easing.h"
 #include "engine/ui/Canvas.h"
 
 namespace engine {
-
-enum class Curve { Linear, QuadraticIn, QuadraticOut, ExponentialOut, SineInOut, BounceOut, BackOut };
-float Ease(Curve curve, float part);  // 0 to 1
 
 // A number that runs from one value to another, in real seconds. It belongs to an object and ends with it.
 class ValueTween : public Component {
 public:
     using Step = std::function<void(float)>;
-    static Ref<ValueTween> Start(SceneObject& owner, float from, float to, float seconds, Curve curve, Step step,
+    static Ref<ValueTween> Start(SceneObject& owner, float from, float to, float seconds, EasingType easing, Step step,
                                  std::function<void()> end = {});
     void Stop();    // where it is; `end` is not called
     void Finish();  // at its last value
@@ -20,7 +18,7 @@ public:
 
 private:
     float from = 0, to = 0, seconds = 0, time = 0;
-    Curve curve = Curve::Linear;
+    EasingType easing = EasingType::linear;
     Step step;
     std::function<void()> end;
 };

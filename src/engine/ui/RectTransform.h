@@ -2,7 +2,7 @@
 #include <array>
 #include <optional>
 
-#include "engine/render/Types.h"
+#include "engine/base/Types.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

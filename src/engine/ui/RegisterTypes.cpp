@@ -1,5 +1,7 @@
+#include "engine/Collider.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/render/Renderer.h"
+#include "engine/text/TextMesh.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Interface.h"
@@ -15,6 +17,7 @@ void Interface::RegisterTypes() {
     REGISTER(Canvas);
     REGISTER(CanvasGroup);
     REGISTER(CanvasScaler);
+    REGISTER(Collider);
     REGISTER(ColumnLayout);
     REGISTER(ContentFitter);
     REGISTER(Dropdown);
@@ -28,11 +31,13 @@ void Interface::RegisterTypes() {
     REGISTER(RectMask);
     REGISTER(RectTransform);
     REGISTER(RecycledList);
+    REGISTER(RigidBody);
     REGISTER(RowLayout);
     REGISTER(ScrollRect);
     REGISTER(Scrollbar);
     REGISTER(Slider);
     REGISTER(Text);
+    REGISTER(TextMesh);
     REGISTER(Toggle);
     REGISTER(ToggleGroup);
 #undef REGISTER

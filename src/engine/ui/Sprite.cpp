@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/render/Textures.h"
+#include "engine/scenefile/SceneValue.h"
 
 namespace engine {
 namespace {
@@ -204,6 +205,13 @@ SpritePtr Sprite::Of(TexturePtr texture) {
 
 bool Sprite::Exists(std::string_view path) {
     return path.starts_with("shape:") ? Shape(path.substr(6)) != nullptr : Textures::Exists(path);
+}
+
+void Read(const SceneValue& value, SpritePtr& target) {
+    if (value.IsNull()) return void(target = nullptr);
+    const std::string path = value.String();
+    if (!Sprite::Exists(path)) value.Complain("there is no picture \"" + path + "\"");
+    target = Sprite::Load(path);
 }
 
 }  // namespace engine

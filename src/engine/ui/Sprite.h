@@ -26,5 +26,6 @@ struct Sprite {
     static bool Exists(std::string_view path);
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
+void Read(const SceneValue& value, SpritePtr& target);  // by path or shape
 
 }  // namespace engine

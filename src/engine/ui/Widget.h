@@ -11,7 +11,9 @@ class Widget : public Component {
 public:
     Widget* AsWidget() final { return this; }
     RectTransform& Area() const { return *Owner().rect; }
-    void OnAttached() override;  // gives its object a rectangle
+    void OnAttached() override {
+        if (!Owner().rect) Owner().Add<RectTransform>();
+    }
 
     // What the layout asks along one axis; below 0: no answer. Of several widgets on an object the one with the
     // highest priority that answers counts, and the largest answer of equals.

@@ -8,7 +8,7 @@
 #include "engine/base/Strings.h"
 #include "engine/render/Renderer.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "presentation/BoardCard.h"
 #include "tween/sTween.h"
 

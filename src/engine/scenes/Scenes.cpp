@@ -1,4 +1,4 @@
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -9,7 +9,7 @@
 #include "engine/base/Strings.h"
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
-#include "engine/scenefile/SceneBuilder.h"
+#include "engine/scenes/SceneBuilder.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
 

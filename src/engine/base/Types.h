@@ -23,6 +23,4 @@ struct Rect {
     bool Contains(glm::vec2 p) const { return p.x >= x && p.y >= y && p.x < x + w && p.y < y + h; }
 };
 
-enum class Blend { Alpha, Add };
-
 }  // namespace engine

@@ -1,9 +1,10 @@
-#include "tween/Easing.h"
+#include "engine/base/Easing.h"
 
 #include <algorithm>
 #include <cmath>
 #include <iterator>
 
+namespace engine {
 namespace {
 
 constexpr float PI = 3.1415927f;
@@ -111,3 +112,5 @@ float punch(float amplitude, float value) {
     if (value == 0 || value == 1) return 0;
     return std::exp2(-10 * value) * amplitude * std::sin(value * (2 * PI) / 0.3f);
 }
+
+}  // namespace engine

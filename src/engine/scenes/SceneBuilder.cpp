@@ -1,9 +1,10 @@
-#include "engine/scenefile/SceneBuilder.h"
+#include "engine/scenes/SceneBuilder.h"
 
 #include <algorithm>
 
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 
 namespace engine {

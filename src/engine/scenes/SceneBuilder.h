@@ -1,32 +1,17 @@
 #pragma once
-#include <map>
 #include <memory>
 
+#include "engine/scenefile/SceneContext.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenefile/Styles.h"
 
 namespace engine {
-
-// The names by which the objects of one file, or of one copy, refer to each other.
-struct SceneIds {
-    std::map<std::string, Ref<SceneObject>, std::less<>> objects;
-    std::shared_ptr<const SceneIds> outer;  // of the file, for a copy
-    SceneObject* Find(std::string_view id) const;
-};
 
 struct NodeSource {
     std::shared_ptr<const Json> document;  // keeps `node`
     const Json* node;
     std::shared_ptr<const SceneIds> ids;
     std::string place;
-};
-
-struct SceneContext {
-    std::string file;
-    SceneObject* here = nullptr;
-    std::vector<SceneObject*> roots;
-    std::shared_ptr<SceneIds> ids = std::make_shared<SceneIds>();
-    std::vector<std::string> mistakes, complaints;
 };
 
 // Makes objects from nodes of scene files in two steps: first all objects and components, then their fields, so that

@@ -1,6 +1,8 @@
 #pragma once
 
-// The curves along which tweens run from start to end. A value is the tween's time from 0 to 1.
+namespace engine {
+
+// The curves along which everything moves from start to end. A value is the time, from 0 to 1.
 enum class EasingType {
     easeInQuad,
     easeOutQuad,
@@ -40,3 +42,5 @@ EasingFunction GetEasingFunction(EasingType easing);
 float clerp(float start, float end, float value);
 // A knock that swings back: 0 at both ends.
 float punch(float amplitude, float value);
+
+}  // namespace engine
