@@ -9,7 +9,9 @@
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/text/Markup.h"
 #include "match/MatchStats.h"
+#include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Practice.h"
 #include "presentation/cards/CardText.h"
 #include "server/Decks.h"
@@ -46,8 +48,13 @@ std::string HeroName(int hero) {
 }  // namespace
 
 void EndGame::Show(std::string_view endType) {
-    const bool isVictory = endType == "victory";
-    title->text = Loc::T(isVictory ? "GAME_VICTORY" : endType == "defeat" ? "GAME_DEFEAT" : "GAME_TIE");
+    // Whoever wins, it is a victory to those who watched.
+    const bool isWatched = GameManager::match.mpIsObserving && endType != "draw";
+    const bool isVictory = endType == "victory" || isWatched;
+    title->text = isWatched ? Loc::T("GAME_WINNER", EscapeMarkup(GameManager::match.mpVictor))
+                            : Loc::T(isVictory             ? "GAME_VICTORY"
+                                     : endType == "defeat" ? "GAME_DEFEAT"
+                                                           : "GAME_TIE");
     title->color = isVictory ? Color{0.95f, 0.74f, 0.38f, 1} : Color{0.78f, 0.9f, 0.98f, 1};
     background->sprite = CachedResources::Load<const Sprite>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
     ShowStatistics();
@@ -79,6 +86,12 @@ void EndGame::ShowStatistics() {
     compare(abilitiesText, &MatchData::abilities);
     compare(itemsText, &MatchData::items);
     compare(damageText, &MatchData::dmg);
+    if (GameManager::match.mid == 0) return;
+    for (const auto& [column, side] : {std::pair("Value", OwnerSideEnum::Player), {"Other", OwnerSideEnum::Enemy}}) {
+        Text& name = *sidesText->Child(column)->Get<Text>();
+        name.SetTerm({});
+        name.text = NetworkMatch::NameOf(side);
+    }
 }
 
 void EndGame::OfferHeroes() {
@@ -123,6 +136,7 @@ void EndGame::Describe(Type<EndGame>& type) {
     type.Field("title", &EndGame::title).Required();
     type.Field("matchTimeText", &EndGame::matchTimeText).Required();
     type.Field("turnsPlayedText", &EndGame::turnsPlayedText).Required();
+    type.Field("sidesText", &EndGame::sidesText).Required();
     type.Field("alliesText", &EndGame::alliesText).Required();
     type.Field("abilitiesText", &EndGame::abilitiesText).Required();
     type.Field("itemsText", &EndGame::itemsText).Required();

@@ -9,6 +9,7 @@ class EndGame : public engine::Component {
 public:
     engine::Ref<engine::Image> background, playersPortrait, opponentsPortrait;
     engine::Ref<engine::Text> title, matchTimeText, turnsPlayedText;
+    engine::Ref<engine::SceneObject> sidesText;                                         // who they were
     engine::Ref<engine::SceneObject> alliesText, abilitiesText, itemsText, damageText;  // both sides' numbers
     engine::Ref<engine::Dropdown> playersHero, opponentsHero;
     engine::Ref<engine::SceneObject> nextMatch, nextHeading;  // the choice, after practice only

@@ -134,7 +134,9 @@ void MatchHud::UpdateTurn(const Gameplay& game) {
     const bool isPlayers = game.IsPlayersTurn();
     turnTitle->text = isPlayers ? Loc::T("GAME_YOUR_TURN") : Loc::T("GAME_OPPONENT_TURN", NameOf(GameModel::CurSide()));
     turnTitle->color = isPlayers ? Color{0.95f, 0.74f, 0.38f, 1} : Color{0.6f, 0.66f, 0.72f, 1};
-    const char* hint = isPlayers ? HintTerm(game) : "GAME_HINT_WAIT";
+    const char* hint = isPlayers                          ? HintTerm(game)
+                       : GameManager::match.mpIsObserving ? "GAME_HINT_SPECTATOR"
+                                                          : "GAME_HINT_WAIT";
     turnHint->text = hint ? Loc::T(hint) : "";
 }
 

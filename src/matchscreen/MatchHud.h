@@ -32,7 +32,8 @@ public:
     void OnButton1() { Press(button1Pressed); }
     void OnButton2() { Press(button2Pressed); }
 
-    void SetBottomText(const std::string& text) { bottomText->text = text; }
+    // The clock, or what there is to know beside whose turn it is.
+    void SetBottomText(const std::string& text) { bottomText->text = text == turnTitle->text ? "" : text; }
     void ShowPauseButton(const std::string& label);
     void OnPauseButton() { Press(pausePressed); }
     bool TakePauseButtonPress() { return std::exchange(pausePressed, false); }

@@ -60,10 +60,13 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
             },
             40);
     };
-    REQUIRE(play([] {
-        return GameModel::TurnCounter() >= 4 && GameModel::CurSide() == OwnerSideEnum::Player &&
+    const auto isAnnsTurn = [](int turn) {
+        return GameModel::TurnCounter() >= turn && GameModel::CurSide() == OwnerSideEnum::Player &&
                GameModel::CurGameState() == GameState::sacrifice;
-    }));
+    };
+    REQUIRE(play([&] { return isAnnsTurn(2); }));
+    GameManager::link.socketClient->KillConnection();  // what she does meanwhile goes out later
+    REQUIRE(play([&] { return isAnnsTurn(4); }));
     CHECK(match.mpHistory == other.History());
 
     // Bob gives up while Ann thinks.
@@ -72,6 +75,36 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     CHECK(match.mpVictor == ann.name);
     CHECK(table.TextOf("Title") == "Victory!");
     CHECK(table.Until([] { return !GameManager::isServerProcessing; }));  // the result is reported
+    GameManager::LogOut();
+    GameManager::session.isOffline = true;
+}
+
+TEST_CASE("A spectator sees both sides play, by the room and without it") {
+    Home home;
+    Player bob(home, "bob@example.org"), cid(home, "cid@example.org"), eve(home, "eve@example.org");
+    for (Player* player : {&bob, &cid, &eve}) REQUIRE(player->ComeNew(2) == "OK");
+    Client one(bob), two(cid);
+    const int id = std::stoi(bob.Lines("lobby.php", "a=quick\n").at(1));
+    one.Enter(id, false);
+    REQUIRE(WaitUntil([&] { return one.Step(), !one.socket.JoinedRooms().empty(); }));
+    REQUIRE(cid.Lines("lobby.php", "a=quick\n").at(1) == std::to_string(id));
+    two.Enter(id, false);
+    REQUIRE(WaitUntil([&] { return one.Step(), two.Step(), two.Turn() >= 2; }));
+
+    Table table;
+    GameManager::session.isOffline = false;
+    GameManager::Login("eve@example.org", "secret", nullptr);
+    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    bool isListed = false;
+    GameManager::LobbyList("", [&] { isListed = true; });
+    REQUIRE(table.Until([&] { return isListed; }));
+    GameManager::LobbyJoinGame(id, "", "normal");
+    REQUIRE(table.Until([] { return match.mpIsObserving && GameManager::link.sfsGameRoom; }));
+    REQUIRE(table.Until([] { return match.mpTurnIndex > 4; }));
+    one.socket.Send("quit", {{"room", "game 5.30 " + std::to_string(id)}});
+    CHECK(table.Until([] { return Gameplay::Instance()->loadingScene; }, 300));
+    CHECK(match.mpVictor == cid.name);
+    CHECK(table.Until([] { return !GameManager::isServerProcessing; }));
     GameManager::LogOut();
     GameManager::session.isOffline = true;
 }
