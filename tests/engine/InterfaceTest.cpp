@@ -295,6 +295,18 @@ TEST_CASE("A scene loads by itself, replaces the one before and leaves kept obje
     CHECK(!old);
     CHECK(screen.IsShown("Kept"));
     CHECK(screen.IsShown("Screen"));
+
+    const Ref<SceneObject> present = &screen.Find("Screen");
+    REQUIRE(Scenes::LoadBeside("Widgets"));
+    const auto screens = [] {
+        int count = 0;
+        World::Get().Visit([&](SceneObject& root) { return count += root.name == "Screen", false; });
+        return count;
+    };
+    CHECK(present);
+    CHECK(screens() == 2);
+    Scenes::Load("Widgets");
+    CHECK(screens() == 1);
 }
 
 TEST_CASE("The interface comes before colliders, and one press may enable what takes its drag") {

@@ -121,6 +121,20 @@ bool Scenes::Load(const std::string& name) {
     return true;
 }
 
+bool Scenes::LoadBeside(const std::string& name) {
+    try {
+        const auto builder = Build(name);
+        builder->ThrowMistakes();
+        for (auto& complaint : builder->Complaints()) Log::Warning("{}", complaint);
+        builder->Activate();
+        Interface::Update();
+    } catch (const std::exception& error) {
+        Log::Error("The scene {} is not loaded:\n{}", name, error.what());
+        return false;
+    }
+    return true;
+}
+
 std::shared_ptr<Scenes::Loading> Scenes::LoadAsync(std::string name) {
     auto job = std::make_shared<Loading>();
     job->name = std::move(name);

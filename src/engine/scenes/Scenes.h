@@ -37,6 +37,8 @@ public:
     // At once: removes everything that is not kept, then makes the scene. A bad file is logged with its mistakes,
     // changes nothing, and returns false.
     static bool Load(const std::string& name);
+    // Beside the present scene, whose name stays the active one; gone with it at the next Load. False as above.
+    static bool LoadBeside(const std::string& name);
     static Signal<const std::string&>& Changed();  // after the new scene's objects were made
 
     static void Step();                      // once a frame
