@@ -17,6 +17,15 @@
 #include "shell/VideoOptions.h"
 #include "wire/HomeServer.h"
 
+// The first time the game runs, most pictures of cards are still being painted.
+static Routine FollowThePainter() {
+    constexpr int pause = 5;
+    while (engine::Files::IsBeingPainted()) {
+        co_yield WaitRealSeconds(pause);
+        engine::Files::Refresh();
+    }
+}
+
 int main(int count, char** arguments) {
     using namespace engine;
     try {
@@ -39,6 +48,7 @@ int main(int count, char** arguments) {
             if (count > 2) GameManager::decks.enemyDeck = DeckText::Parse(arguments[2]);
         }
         if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;
+        CoroutineManager::Start(FollowThePainter());
         app.Run();
         CoroutineManager::StopAll();
         GamePrefs::Save();

@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "engine/audio/Sounds.h"
+#include "engine/base/Files.h"
 #include "engine/render/Textures.h"
 #include "engine/ui/Sprite.h"
 
@@ -12,14 +13,14 @@ template <class T, class F>
 static std::shared_ptr<T> LoadOnce(const std::string& path, F&& load) {
     struct Entry {
         std::weak_ptr<T> resource;
-        bool missing = false;
+        int missingSince = -1;  // which listing of the files
     };
     static std::unordered_map<std::string, Entry> cache;
     Entry& entry = cache[path];
     std::shared_ptr<T> resource = entry.resource.lock();
-    if (resource || entry.missing) return resource;
+    if (resource || entry.missingSince == Files::Refreshes()) return resource;
     resource = load();
-    entry = {resource, !resource};
+    entry = {resource, resource ? -1 : Files::Refreshes()};
     return resource;
 }
 

@@ -5,6 +5,7 @@
 #include "core/CachedResources.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/net/HttpCache.h"
@@ -68,12 +69,17 @@ TexturePtr DelayedLoadTexture::Cached(const std::string& key) {
     return found == cachedTextures.end() ? nullptr : found->second;
 }
 
+bool DelayedLoadTexture::IsMissing(const std::string& key) {
+    const auto found = missingTextures.find(key);
+    return found != missingTextures.end() && found->second == Files::Refreshes();
+}
+
 Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::string folder) {
     const std::string key = CacheKey(textureName, folder);
     while (loadingTextures.contains(key)) co_yield 0.1f;
-    if (cachedTextures.contains(key) || missingTextures.contains(key)) co_return;
+    if (cachedTextures.contains(key) || IsMissing(key)) co_return;
     if (BuildConfig::cardsBaseUrl.empty() || !IsSafe(textureName)) {
-        missingTextures.insert(key);
+        missingTextures[key] = Files::Refreshes();
         co_return;
     }
     const Loading loading(loadingTextures, key);
@@ -111,7 +117,7 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
         }
         Log::Error("{} error: {} (attempt {}/{})", address, error, attempt, MaxDownloadAttempts);
         if (isMissing) {
-            missingTextures.insert(key);
+            missingTextures[key] = Files::Refreshes();
             break;
         }
     }

@@ -33,7 +33,7 @@ public:
     static std::string CacheKey(std::string_view textureName, std::string_view folder);
     // When it ends the picture is cached, or there is none. Nothing is asked of the network without a content host.
     static Routine CacheTextureFromWeb(std::string textureName, std::string folder);
-    static bool IsMissing(const std::string& key) { return missingTextures.contains(key); }
+    static bool IsMissing(const std::string& key);
 
 private:
     using Object = engine::Ref<engine::SceneObject>;
@@ -54,5 +54,6 @@ private:
     std::map<std::pair<int, std::string_view>, std::string> wantedNames;  // by object and property
     bool loaded = false;
 
-    static inline std::set<std::string> loadingTextures, missingTextures;
+    static inline std::set<std::string> loadingTextures;
+    static inline std::map<std::string, int> missingTextures;  // since which listing of the shipped files
 };

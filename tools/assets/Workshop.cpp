@@ -1,5 +1,9 @@
 #include "Workshop.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -55,40 +59,62 @@ void Workshop::linkSpellings() {
         }
 }
 
-bool Workshop::work(const std::string& only) {
-    const fs::path stampFile = output / "stamps.json";
-    nlohmann::json stamps = nlohmann::json::object();
-    if (fs::exists(stampFile)) stamps = nlohmann::json::parse(contentOf(stampFile), nullptr, false);
-    if (!stamps.is_object()) stamps = nlohmann::json::object();
+namespace {
 
-    std::vector<const Order*> due;
-    nlohmann::json kept = nlohmann::json::object();
-    size_t total = 0;
+struct Lock {
+    explicit Lock(const fs::path& file) : descriptor(open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644)) {
+        if (descriptor < 0 || flock(descriptor, LOCK_EX) != 0) throw std::runtime_error("cannot lock " + file.string());
+    }
+    ~Lock() { close(descriptor); }
+    Lock(const Lock&) = delete;
+    Lock& operator=(const Lock&) = delete;
+    int descriptor;
+};
+
+// The stamps of the files as they are; none when there are no files yet.
+nlohmann::json stampsIn(const fs::path& file) {
+    const auto stamps = fs::exists(file) ? nlohmann::json::parse(contentOf(file), nullptr, false) : nlohmann::json();
+    return stamps.is_object() ? stamps : nlohmann::json::object();
+}
+
+}  // namespace
+
+std::vector<const Workshop::Order*> Workshop::due(const nlohmann::json& stamps, const Wanted& isWanted) const {
+    std::vector<const Order*> found;
     for (const Order& order : orders) {
-        total += order.files.size();
-        const auto all = [&](auto test) { return std::all_of(order.files.begin(), order.files.end(), test); };
-        const bool fresh = all([&](const std::string& file) {
+        const bool isFresh = std::all_of(order.files.begin(), order.files.end(), [&](const std::string& file) {
             return stamps.value(file, "") == order.stamp && fs::exists(output / file);
         });
-        const bool wanted = !all([&](const std::string& file) { return file.find(only) == std::string::npos; });
-        if (!fresh && wanted)
-            due.push_back(&order);
-        else
-            for (const std::string& file : order.files) kept[file] = stamps.value(file, "");
+        if (!isFresh && std::any_of(order.files.begin(), order.files.end(), isWanted)) found.push_back(&order);
     }
+    return found;
+}
+
+bool Workshop::work(const Wanted& isWanted) {
+    const fs::path stampFile = output / "stamps.json", easel = output.string() + "-unfinished";
+    if (due(stampsIn(stampFile), isWanted).empty()) return true;  // without waiting for another painter
+    fs::create_directories(output);
+    const Lock alone(output.string() + ".lock");
+    const nlohmann::json stamps = stampsIn(stampFile);
+    const std::vector<const Order*> due = this->due(stamps, isWanted);
+
     // What is no longer ordered must not stay in the game.
+    nlohmann::json kept = stamps;
     std::set<std::string> ordered;
     for (const Order& order : orders) ordered.insert(order.files.begin(), order.files.end());
     for (const auto& [file, stamp] : stamps.items())
-        if (!ordered.count(file)) fs::remove(output / file);
+        if (!ordered.count(file)) {
+            fs::remove(output / file);
+            kept.erase(file);
+        }
 
     std::atomic<size_t> next = 0;
     std::mutex lock;
     size_t failures = 0, done = 0, rounds = 0;
     std::pair<double, std::string> slowest;
     const auto save = [&] {
-        fs::create_directories(output);
-        std::ofstream(stampFile) << kept.dump(0);
+        std::ofstream(easel.string() + ".json") << kept.dump(0);
+        fs::rename(easel.string() + ".json", stampFile);
     };
     const auto craft = [&] {
         for (size_t i; (i = next++) < due.size();) {
@@ -96,14 +122,20 @@ bool Workshop::work(const std::string& only) {
             try {
                 const auto start = std::chrono::steady_clock::now();
                 std::vector<fs::path> paths;
-                for (const std::string& file : order.files) paths.push_back(output / file);
+                for (const std::string& file : order.files) {
+                    paths.push_back(easel / file);
+                    fs::create_directories(paths.back().parent_path());
+                    fs::create_directories((output / file).parent_path());
+                }
                 order.make(paths);
+                for (const std::string& file : order.files) fs::rename(easel / file, output / file);
                 const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
                 const std::lock_guard guard(lock);
                 slowest = std::max(slowest, {seconds, order.files.front()});
                 for (const std::string& file : order.files) kept[file] = order.stamp;
                 done += order.files.size();
-                if (++rounds % 30 == 0) save();  // an interrupted run goes on where it stopped
+                std::cout << "[" << ++rounds << "/" << due.size() << "] " << order.files.front() << std::endl;
+                if (rounds % 30 == 0) save();  // an interrupted run goes on where it stopped
             } catch (const std::exception& error) {
                 const std::lock_guard guard(lock);
                 failures++;
@@ -115,8 +147,9 @@ bool Workshop::work(const std::string& only) {
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++) hands.emplace_back(craft);
     for (std::thread& hand : hands) hand.join();
     save();
+    fs::remove_all(easel);
     linkSpellings();
-    std::cout << "assets: " << done << " made, " << total - done << " left as they were, " << failures << " failed";
+    std::cout << "assets: " << done << " made, " << failures << " failed";
     if (done) std::cout << "; the slowest took " << int(slowest.first) << " s: " << slowest.second;
     std::cout << "\n";
     return failures == 0;

@@ -27,8 +27,10 @@ public:
     void order(const std::string& file, const Sources& from, const std::string& data, Make make);
     // Several files from one piece of work.
     void order(const std::vector<std::string>& files, const Sources& from, const std::string& data, MakeAll make);
-    // Makes what is due on all processors; false when something failed, after trying everything else.
-    bool work(const std::string& only);
+    // Makes what is due and wanted, on all processors; false when something failed, after trying everything else. Only
+    // one painter is at work at a time, others wait; a game that runs meanwhile sees whole files only.
+    using Wanted = std::function<bool(const std::string& file)>;
+    bool work(const Wanted& wanted);
 
     const IconBook& icons;
 
@@ -38,6 +40,7 @@ private:
         std::string stamp;
         MakeAll make;
     };
+    std::vector<const Order*> due(const nlohmann::json& stamps, const Wanted& isWanted) const;
     void linkSpellings();
     std::string sourceHash(const std::string& name);
 

@@ -2,24 +2,45 @@
 
 #include <fstream>
 #include <iostream>
+#include <set>
 
 #include "../Options.h"
 
 namespace fs = std::filesystem;
 
 constexpr const char* USAGE =
-    "make_assets SOURCES ICONS OUTPUT [ONLY]\n"
+    "make_assets SOURCES ICONS OUTPUT [ONLY] [--first-match]\n"
     "  SOURCES  this folder, with the lists of cards\n"
     "  ICONS    icons.json, as fetch-icons leaves it\n"
     "  OUTPUT   the folder that the game loads its resources from\n"
-    "  ONLY     makes only files whose path contains this text\n";
+    "  ONLY     makes only files whose path contains this text\n"
+    "  --first-match  leaves out the pictures of cards that no starter deck holds\n";
+
+// "va007" for each card of the starter decks of the core set, in which a new player finds his first match.
+static std::set<std::string> starterCards(const fs::path& decks) {
+    constexpr int DECKS = 20;
+    std::set<std::string> cards;
+    for (const auto& entry : fs::directory_iterator(decks)) {
+        if (std::atoi(entry.path().filename().c_str()) > DECKS) continue;
+        std::ifstream file(entry.path());
+        for (std::string line; std::getline(file, line);)
+            if (const int id = std::atoi(line.c_str())) {
+                char name[16];
+                std::snprintf(name, sizeof name, "va%03d", id);
+                cards.insert(name);
+            }
+    }
+    return cards;
+}
 
 int main(int count, char** arguments) {
     try {
-        Options(count, arguments, USAGE);
-        if (count < 4) return std::cerr << USAGE, 2;
-        const fs::path sources = arguments[1], output = arguments[3];
-        const IconBook icons(arguments[2]);
+        const Options options(count, arguments, USAGE);
+        const bool isFirstMatch = options.Has("first-match");
+        const std::vector<std::string>& words = options.words;
+        if (words.size() < 3) return std::cerr << USAGE, 2;
+        const fs::path sources = words[0], output = words[2];
+        const IconBook icons(words[1]);
         Workshop shop(sources, output, icons);
 
         nlohmann::json cards = nlohmann::json::array();
@@ -41,7 +62,14 @@ int main(int count, char** arguments) {
         shop.order("CREDITS.md", {"../../docs/credits.md"}, "", [&](const auto& file) {
             fs::copy_file(sources / "../../docs/credits.md", file, fs::copy_options::overwrite_existing);
         });
-        return shop.work(count > 4 ? arguments[4] : "") ? 0 : 1;
+        const std::string only = words.size() > 3 ? words[3] : "";
+        const std::set<std::string> first = starterCards(sources / "../../data/decks");
+        const auto isWanted = [&](const std::string& file) {
+            const bool canWait =
+                isFirstMatch && file.starts_with("Cards/image_src/") && !first.contains(fs::path(file).stem().string());
+            return !canWait && file.find(only) != std::string::npos;
+        };
+        return shop.work(isWanted) ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << "make_assets: " << error.what() << "\n";
         return 1;

@@ -21,6 +21,7 @@ fs::path dataFolder, persistentFolder;
 bool onlyDataFolder = false;  // a test's own files stand alone
 // Lower-case path below the data folder, and the file's real one. Filled on first use.
 std::map<std::string, fs::path, std::less<>> shipped;
+int refreshes = 0;
 
 const char* Environment(const char* name) {
     const char* value = std::getenv(name);
@@ -102,7 +103,17 @@ void Files::SetDataFolder(fs::path folder) {
     shipped.clear();
 }
 
-void Files::Refresh() { shipped.clear(); }
+void Files::Refresh() {
+    shipped.clear();
+    ++refreshes;
+}
+
+int Files::Refreshes() { return refreshes; }
+
+bool Files::IsBeingPainted() {
+    const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder();
+    return !assets.empty() && fs::exists(assets.string() + "-unfinished");
+}
 
 void Files::SetPersistentFolder(fs::path folder) { persistentFolder = std::move(folder); }
 
