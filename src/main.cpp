@@ -40,8 +40,8 @@ int main(int count, char** arguments) {
         if (count == 1) VideoOptions::Start();
         // Run from the sources, a scene file that is saved shows at once.
         if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
-        // game [SCENE], or the heroes of a match against the computer: game boris serena
-        const std::string wanted = count > 1 ? arguments[1] : "Gameplay";
+        // The login; game SCENE; or the heroes of a match against the computer: game boris serena
+        const std::string wanted = count > 1 ? arguments[1] : "Preloader";
         const bool isScene = Scenes::Exists(wanted);
         if (!isScene) {
             GameManager::decks.playerDeck = DeckText::Parse(wanted);

@@ -54,8 +54,8 @@ std::optional<std::string> FindContent(std::string_view path) {
         const std::string_view name = path.substr(address.size(), path.find('.') - address.size());
         const auto isPlain = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; };
         if (name.empty() || !std::ranges::all_of(name, isPlain)) return std::nullopt;
-        // Pictures of decks and packs stand beside the faces.
-        for (const std::string& place : {std::string(folder), std::string("cards/")})
+        // Pictures of decks and packs stand beside the faces; news may show any card.
+        for (const std::string& place : {std::string(folder), std::string("cards/"), std::string("cards/image_src/")})
             if (const auto file = Files::Find(place + std::string(name), {".jpg", ".png"})) return Files::Read(*file);
     }
     return std::nullopt;

@@ -37,7 +37,10 @@ void ReportResult(std::string_view endType) {
 void LeaveMatch() {
     GameManager::SFSLeaveGameRoom();
     const bool isTournament = BuildConfig::enableTournament && GameManager::match.tid != 0;
-    GameManager::LoadScene(GameManager::match.mid == 0 ? "Campaign" : isTournament ? "Tournaments" : "Lobby");
+    GameManager::LoadScene(IsPractice()                  ? "MainMenu"
+                           : GameManager::match.mid == 0 ? "Campaign"
+                           : isTournament                ? "Tournaments"
+                                                         : "Lobby");
 }
 
 std::string HeroName(int hero) {

@@ -19,7 +19,9 @@ namespace GameManager {
 
 namespace {
 
+// Waits for the picture, and until the player has read his tips. Whoever has gone elsewhere by then stays there.
 Routine _GetAnnouncements() {
+    const std::string askedBy = Scenes::ActiveName();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("announcement.php", FormText("id=announcement"), false, result);
     const Reply reply(result->response);
@@ -38,8 +40,10 @@ Routine _GetAnnouncements() {
         co_return;
     }
     news.texture = picture->texture;
-    const std::string scene = ToLower(Scenes::ActiveName());
-    if (!IsGameplayScene() && scene != "dailyreward" && scene != "videoreward") LoadScene("Announcement");
+    const HeaderMenu& header = HeaderMenu::Instance();
+    while (header.IsShowingMessage() || header.IsShowingChat()) co_yield NextFrame;
+    const bool isLeaving = scenes.isLoadingScene || scenes.loadSceneCountdown > 0;
+    if (Scenes::ActiveName() == askedBy && !isLeaving) LoadScene("Announcement");
 }
 
 Routine _GetVotes() {

@@ -112,6 +112,12 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
 }
 
 void Header::RefreshTopPanel() { topBar->Refresh(); }
+
+void Header::ShowVoteButton(bool isOpen, bool isNew) {
+    voteButton->SetActive(isOpen);
+    voteButton->Child("New")->SetActive(isNew);
+}
+
 void Header::SetStatusText(const std::string& text) { status->status->text = text; }
 
 void Header::ShowForcedPasswordChange(CallbackFunction done, CallbackFunction loggedOut) {
@@ -175,6 +181,7 @@ void Header::Describe(Type<Header>& type) {
     type.Field("busyText", &Header::busyText).Required();
     type.Field("noWireless", &Header::noWireless).Required();
     type.Field("topBar", &Header::topBar).Required();
+    type.Field("voteButton", &Header::voteButton).Required();
     type.Field("menuButton", &Header::menuButton).Required();
     type.Field("menu", &Header::menu).Required();
     type.Field("options", &Header::options).Required();

@@ -28,6 +28,7 @@ public:
     engine::Ref<engine::SceneObject> busyPanel, noWireless;
     engine::Ref<engine::Text> busyText;
     engine::Ref<TopBar> topBar;
+    engine::Ref<engine::SceneObject> voteButton;
     engine::Ref<engine::SceneObject> menuButton;  // of scenes without the top bar
     engine::Ref<HeaderPanel> menu, help, options;
     engine::Ref<StatusPanel> status;
@@ -54,6 +55,7 @@ public:
     bool IsShowingChat() const override;
     void RefreshTopPanel() override;
     void DoLevelFinishedLoading(bool wasManualRefresh) override;
+    void ShowVoteButton(bool isOpen, bool isNew) override;
     void SetStatusText(const std::string& text) override;
     void ShowForcedPasswordChange(CallbackFunction done, CallbackFunction loggedOut) override;
 

@@ -3,13 +3,16 @@
 #include "engine/scene/World.h"
 #include "engine/scenes/Scenes.h"
 #include "shell/AccountPanels.h"
+#include "shell/Announcement.h"
 #include "shell/ChatBox.h"
 #include "shell/ChooseHero.h"
 #include "shell/Header.h"
+#include "shell/MainMenuManager.h"
 #include "shell/MenuPanel.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
 #include "shell/OptionsPanel.h"
+#include "shell/QuestItem.h"
 #include "shell/SceneButton.h"
 #include "shell/Settings.h"
 #include "shell/Speech.h"
@@ -20,6 +23,7 @@ void RegisterShell() {
     using engine::ComponentType;
 #define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(AccountPanel);
+    REGISTER(Announcement);
     REGISTER(Badge);
     REGISTER(ChatBox);
     REGISTER(ChooseHero);
@@ -27,12 +31,14 @@ void RegisterShell() {
     REGISTER(HeaderPanel);
     REGISTER(HeroPortrait);
     REGISTER(LinkButton);
+    REGISTER(MainMenuManager);
     REGISTER(MenuPanel);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
     REGISTER(OptionsPanel);
     REGISTER(PanelButton);
     REGISTER(PasswordPanel);
+    REGISTER(QuestItem);
     REGISTER(SceneButton);
     REGISTER(SettingSlider);
     REGISTER(SettingToggle);
@@ -41,6 +47,7 @@ void RegisterShell() {
     REGISTER(Spinner);
     REGISTER(StatusPanel);
     REGISTER(TopBar);
+    REGISTER(Vote);
 #undef REGISTER
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {
         if (engine::World::Get().FindAll<Header>().empty()) Header::Create();

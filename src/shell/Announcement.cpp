@@ -1,0 +1,88 @@
+#include "shell/Announcement.h"
+
+#include "engine/base/Strings.h"
+#include "engine/net/OpenUrl.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Scenes.h"
+#include "server/Content.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "shell/SceneButton.h"
+
+using namespace engine;
+
+void Announcement::OnStart() {
+    const AnnouncementDetails& news = GameManager::content.announcement;
+    if (news.texture) image->texture = news.texture;
+    title->text = news.title;
+    contents->text = news.content;
+    if (!news.buttonLabel.empty()) buttonLabel->text = news.buttonLabel;
+    HeaderMenu::Instance().HideHeader();
+}
+
+void Announcement::OnButton() {
+    const std::string link(Trim(GameManager::content.announcement.buttonUrl));
+    if (link.empty()) return OnClose();
+    GameManager::PressedGUIButton();
+    OpenUrl(link);
+}
+
+void Announcement::OnClose() {
+    GameManager::PressedGUIButton();
+    const std::string home = SceneButton::HomeScene();
+    GameManager::LoadScene(Scenes::Exists(home) ? home : "MainMenu");
+}
+
+void Announcement::Describe(Type<Announcement>& type) {
+    type.Field("image", &Announcement::image).Required();
+    type.Field("title", &Announcement::title).Required();
+    type.Field("contents", &Announcement::contents).Required();
+    type.Field("buttonLabel", &Announcement::buttonLabel).Required();
+    type.Call("OnButton", &Announcement::OnButton);
+    type.Call("OnClose", &Announcement::OnClose);
+}
+
+void Vote::OnStart() {
+    const VoteDetails& vote = GameManager::content.vote;
+    title->text = vote.title;
+    contents->text = vote.content;
+    closeDate->text = vote.closeDate;
+    combobox->SetItems(vote.options);
+    if (vote.voteIndex >= 0 && size_t(vote.voteIndex) < vote.options.size()) combobox->Select(vote.voteIndex, false);
+    more->SetActive(!Trim(vote.buttonUrl).empty());
+    HeaderMenu::Instance().HideHeader();
+}
+
+void Vote::OnFrame(float) {
+    if (GameManager::content.vote.texture) image->texture = GameManager::content.vote.texture;
+}
+
+void Vote::OnButtonVote() {
+    GameManager::PressedGUIButton();
+    GameManager::content.vote.voteIndex = combobox->Selected();
+    HeaderMenu::Instance().ShowVoteButton(true, false);
+    GameManager::VoteSubmit(combobox->Selected());
+}
+
+void Vote::OnButton() {
+    GameManager::PressedGUIButton();
+    OpenUrl(std::string(Trim(GameManager::content.vote.buttonUrl)));
+}
+
+void Vote::OnClose() {
+    GameManager::PressedGUIButton();
+    const std::string& last = GameManager::scenes.lastSceneName;
+    GameManager::LoadScene(Scenes::Exists(last) ? last : "MainMenu");
+}
+
+void Vote::Describe(Type<Vote>& type) {
+    type.Field("image", &Vote::image).Required();
+    type.Field("title", &Vote::title).Required();
+    type.Field("contents", &Vote::contents).Required();
+    type.Field("closeDate", &Vote::closeDate).Required();
+    type.Field("combobox", &Vote::combobox).Required();
+    type.Field("more", &Vote::more).Required();
+    type.Call("OnButtonVote", &Vote::OnButtonVote);
+    type.Call("OnButton", &Vote::OnButton);
+    type.Call("OnClose", &Vote::OnClose);
+}
