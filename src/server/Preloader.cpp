@@ -28,15 +28,6 @@ void MoveSoundSettings() {
         }
 }
 
-void SetVolumes() {
-    const auto volume = [](const char* key) { return GamePrefs::GetInt(key, 100); };
-    AudioManager::SetMusicVolume(volume("musicVolume") * 3 / 4);
-    AudioManager::SetDefaultSoundVolume(volume("soundVolume"));
-    for (const char* sound : {"click", "ominous"})
-        AudioManager::SetSoundVolume(sound, volume("interfaceVolume") * 3 / 10);
-    AudioManager::SetSoundVolume("turnstart", volume("turnVolume"));
-}
-
 Routine _CheckInternet() {
     for (;;) {
         const auto result = std::make_shared<NetworkingResult>();
@@ -65,7 +56,7 @@ void Preloader::OnStart() {
 Routine Preloader::_Start() {
     co_yield NextFrame;  // the picture stands before anything takes time
     MoveSoundSettings();
-    SetVolumes();
+    AudioManager::ApplyVolumeSettings();
     HttpCache::Maintain(24h * 30, 262'144'000);
     co_yield NextFrame;
     fadeOut->SetActive(true);

@@ -1,13 +1,11 @@
 #include "server/RegisterServer.h"
 
-#include "server/LoginForm.h"
 #include "server/LoginScreen.h"
 #include "server/Preloader.h"
 #include "server/UpdateGame.h"
 
 void RegisterServer() {
     using engine::ComponentType;
-    ComponentType::Register<LoginForm>("LoginForm");
     ComponentType::Register<LoginScreen>("LoginScreen");
     ComponentType::Register<NewsListItem>("NewsListItem");
     ComponentType::Register<Preloader>("Preloader");

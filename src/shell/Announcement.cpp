@@ -3,7 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/net/OpenUrl.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/Content.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"

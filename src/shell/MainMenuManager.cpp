@@ -13,7 +13,7 @@
 #include "engine/net/OpenUrl.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/Content.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"

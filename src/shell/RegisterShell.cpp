@@ -7,6 +7,7 @@
 #include "shell/ChatBox.h"
 #include "shell/ChooseHero.h"
 #include "shell/Header.h"
+#include "shell/LoginMenu.h"
 #include "shell/MainMenuManager.h"
 #include "shell/MenuPanel.h"
 #include "shell/MessageBoxes.h"
@@ -31,6 +32,7 @@ void RegisterShell() {
     REGISTER(HeaderPanel);
     REGISTER(HeroPortrait);
     REGISTER(LinkButton);
+    REGISTER(LoginMenu);
     REGISTER(MainMenuManager);
     REGISTER(MenuPanel);
     REGISTER(MessageBoxes);

@@ -7,8 +7,7 @@
 #include <mutex>
 #include <thread>
 
-#include "cardsets/CardSets.h"
-#include "core/RegisterCore.h"
+#include "GameLayers.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
@@ -16,11 +15,10 @@
 #include "engine/base/Strings.h"
 #include "engine/net/Crypto.h"
 #include "engine/ui/Driver.h"
-#include "presentation/RegisterPresentation.h"
 #include "server/GameManager.h"
 #include "server/Match.h"
 #include "server/Player.h"
-#include "server/RegisterServer.h"
+#include "server/RealTimeLink.h"
 #include "server/Requests.h"
 #include "server/Session.h"
 #include "wire/SignedRequest.h"
@@ -36,9 +34,7 @@ struct FakeServer : engine::Driver {
         engine::Files::SetPersistentFolder(home);
         GamePrefs::Unload();
         GamePrefs::DeleteAll();
-        static const bool isRegistered =
-            (LoadCardSets(), RegisterCore(), RegisterPresentation(), RegisterServer(), true);
-        (void)isRegistered;
+        RegisterGameLayers();
 
         http.Post(R"(/(\w+\.php))", [this](const httplib::Request& request, httplib::Response& response) {
             const std::lock_guard lock(mutex);
@@ -63,6 +59,7 @@ struct FakeServer : engine::Driver {
         GameManager::session = {.isOffline = false};
         GameManager::player = {};
         GameManager::scenes = {};
+        GameManager::link = {};
         SignedRequest::serverTimeOffset = 0;
         GameManager::Start();
     }

@@ -197,11 +197,16 @@ TEST_CASE("A player logs in on the screen and comes to the main menu; without ca
         server.Load("Preloader");
         REQUIRE(server.Until([] { return engine::Scenes::ActiveName() == "Login" && session.hasInternet; }));
         server.Wait(1);
-        server.Click("Email");
+        server.Click("Play");  // nothing is remembered: the menu opens
+        server.Wait(0.5);
+        server.Click(isNew ? "Menu/Panel/Rows/Create" : "Menu/Panel/Rows/Log In");
+        server.Wait(0.5);
+        const std::string form = isNew ? "Create Form/Panel/Rows/" : "Log In Form/Panel/Rows/";
+        server.Click(form + "Email");
         server.Type(" Bob@Orvanta.Test");
-        server.Click("Form/Password");
+        server.Click(form + "Password");
         server.Type("Secret");
-        server.Click(isNew ? "Create" : "Log In");
+        server.Click(form + "Buttons/Submit");
         REQUIRE(server.Until([] { return !scenes.nextSceneName.empty() && scenes.nextSceneName != "Login"; }));
         CHECK(scenes.nextSceneName == (isNew ? "Choose" : "MainMenu"));
         CHECK(server.Field(server.request, "create") == (isNew ? "True" : "False"));

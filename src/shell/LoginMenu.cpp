@@ -1,0 +1,151 @@
+#include "shell/LoginMenu.h"
+
+#include "core/AudioManager.h"
+#include "core/base/BuildConfig.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "core/base/Loc.h"
+#include "engine/Input.h"
+#include "engine/base/Localization.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/ui/Pointer.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/LoginScreen.h"
+#include "server/Requests.h"
+
+using namespace engine;
+
+void LoginMenu::OnStart() {
+    LoginScreen& screen = *LoginScreen::Instance();
+    wires.push_back(screen.onMessage.Add(
+        [this](const std::string& message) { logInMessage->text = createMessage->text = message; }));
+    wires.push_back(screen.onCredentialsNeeded.Add([this] { menu->Open(); }));
+    wires.push_back(screen.onLeaving.Add([this] { CloseAll(); }));
+    version->text = "v" + BuildConfig::version + (BuildConfig::subVersion.empty() ? "" : "." + BuildConfig::subVersion);
+    language->Select(Localization::Index(), false);
+    ShowMusic();
+}
+
+void LoginMenu::CloseAll() {
+    for (const auto& panel : {menu, logInPanel, createPanel}) panel->Close();
+}
+
+void LoginMenu::OnFrame(float) {
+    knownAs->text = GamePrefs::GetString("email");
+    // With something open, the header closes that.
+    if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText() && HeaderMenu::Instance().CanDrawOtherGUI())
+        OnButtonMenu();
+}
+
+void LoginMenu::OnButtonMenu() {
+    GameManager::PressedGUIButton();
+    offline->interactable = LoginScreen::HasOfflineLogin();
+    menu->Open();
+}
+
+// --- log in ---
+
+void LoginMenu::OnButtonLogIn() {
+    GameManager::PressedGUIButton();
+    menu->Close();
+    const LoginScreen::Credentials remembered = LoginScreen::Remembered();
+    email->Set(remembered.email, false);
+    password->Set(remembered.password, false);
+    logInMessage->text = Loc::T("LOGIN_MSG");
+    logInPanel->Open();
+    (remembered.email.empty() ? email : password)->Activate();
+}
+
+void LoginMenu::OnSubmitLogIn() {
+    LoginScreen::Instance()->LogIn({email->Value(), password->Value(), remember->IsOn()});
+}
+
+void LoginMenu::OnCancelLogIn() {
+    GameManager::PressedGUIButton();
+    logInPanel->Close();
+    if (remember->IsOn()) return;
+    LoginScreen::Remember({.remember = false});
+}
+
+// --- a new account ---
+
+void LoginMenu::OnButtonCreate() {
+    GameManager::PressedGUIButton();
+    menu->Close();
+    newEmail->Set("", false);
+    newPassword->Set("", false);
+    createMessage->text = Loc::T("CREATE_MSG");
+    createPanel->Open();
+    newEmail->Activate();
+}
+
+void LoginMenu::OnSubmitCreate() {
+    LoginScreen::Instance()->Create({newEmail->Value(), newPassword->Value(), remember->IsOn()});
+}
+
+void LoginMenu::OnButtonGuest() {
+    GameManager::PressedGUIButton();
+    CoroutineManager::Start(GetGuest(), Ref(this));
+}
+
+Routine LoginMenu::GetGuest() {
+    const auto result = std::make_shared<NetworkingResult>();
+    HeaderMenu::Instance().DisplayServerMessage(true);
+    co_yield NetworkingManager::Get(BuildConfig::url + "guestlogin.php", result);
+    HeaderMenu::Instance().DisplayServerMessage(false);
+    if (!result->error.empty()) {
+        Log::Error("No guest name: {}", result->error);
+        HeaderMenu::Instance().ShowMessageOK(std::string(GameManager::ServerErrorResponse));
+        co_return;
+    }
+    newEmail->Set(std::string(Trim(result->response)), false);
+    newPassword->Activate();
+}
+
+// --- music and language ---
+
+void LoginMenu::OnButtonMusic() {
+    const bool isOn = GamePrefs::GetInt("musicVolume", 100) <= 0;
+    GamePrefs::SetInt("musicVolume", isOn ? 100 : 0);
+    AudioManager::ApplyVolumeSettings();
+    AudioManager::Instance().Stop(true);
+    if (isOn) AudioManager::Instance().Play(true);
+    ShowMusic();
+    GameManager::PressedGUIButton();
+}
+
+void LoginMenu::ShowMusic() { musicIcon->sprite = GamePrefs::GetInt("musicVolume", 100) > 0 ? musicOn : musicOff; }
+
+void LoginMenu::OnLanguage(int index) { Localization::SetLanguageByName(Localization::Names().at(size_t(index))); }
+
+void LoginMenu::Describe(Type<LoginMenu>& type) {
+    type.Field("menu", &LoginMenu::menu).Required();
+    type.Field("logInPanel", &LoginMenu::logInPanel).Required();
+    type.Field("createPanel", &LoginMenu::createPanel).Required();
+    type.Field("email", &LoginMenu::email).Required();
+    type.Field("password", &LoginMenu::password).Required();
+    type.Field("newEmail", &LoginMenu::newEmail).Required();
+    type.Field("newPassword", &LoginMenu::newPassword).Required();
+    type.Field("remember", &LoginMenu::remember).Required();
+    type.Field("logInMessage", &LoginMenu::logInMessage).Required();
+    type.Field("createMessage", &LoginMenu::createMessage).Required();
+    type.Field("knownAs", &LoginMenu::knownAs).Required();
+    type.Field("version", &LoginMenu::version).Required();
+    type.Field("offline", &LoginMenu::offline).Required();
+    type.Field("musicIcon", &LoginMenu::musicIcon).Required();
+    type.Field("musicOn", &LoginMenu::musicOn).Required();
+    type.Field("musicOff", &LoginMenu::musicOff).Required();
+    type.Field("language", &LoginMenu::language).Required();
+    type.Call("OnButtonMenu", &LoginMenu::OnButtonMenu);
+    type.Call("OnButtonLogIn", &LoginMenu::OnButtonLogIn);
+    type.Call("OnButtonCreate", &LoginMenu::OnButtonCreate);
+    type.Call("OnSubmitLogIn", &LoginMenu::OnSubmitLogIn);
+    type.Call("OnCancelLogIn", &LoginMenu::OnCancelLogIn);
+    type.Call("OnSubmitCreate", &LoginMenu::OnSubmitCreate);
+    type.Call("OnButtonGuest", &LoginMenu::OnButtonGuest);
+    type.Call("OnButtonMusic", &LoginMenu::OnButtonMusic);
+    type.Call("OnLanguage", &LoginMenu::OnLanguage);
+}
