@@ -3,6 +3,7 @@
 #include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
 #include "matchscreen/RegisterMatchScreen.h"
+#include "modes/RegisterModes.h"
 #include "presentation/RegisterPresentation.h"
 #include "server/RegisterServer.h"
 #include "shell/RegisterShell.h"
@@ -16,6 +17,7 @@ void RegisterGameLayers() {
         RegisterServer();
         RegisterShell();
         RegisterMatchScreen();
+        RegisterModes();
         return true;
     }();
     (void)isDone;

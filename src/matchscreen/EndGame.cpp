@@ -18,6 +18,7 @@
 #include "server/GameManager.h"
 #include "server/Match.h"
 #include "server/RealTimeLink.h"
+#include "shell/SceneButton.h"
 
 using namespace engine;
 
@@ -38,7 +39,7 @@ void LeaveMatch() {
     GameManager::SFSLeaveGameRoom();
     const bool isTournament = BuildConfig::enableTournament && GameManager::match.tid != 0;
     GameManager::LoadScene(IsPractice()                  ? "MainMenu"
-                           : GameManager::match.mid == 0 ? "Campaign"
+                           : GameManager::match.mid == 0 ? SceneButton::HomeScene()
                            : isTournament                ? "Tournaments"
                                                          : "Lobby");
 }

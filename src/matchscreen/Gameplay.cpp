@@ -19,6 +19,7 @@
 #include "matchscreen/CardObjectFactory.h"
 #include "matchscreen/Environment.h"
 #include "matchscreen/MatchHud.h"
+#include "matchscreen/MissionSetup.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/PlayerController.h"
@@ -29,6 +30,7 @@
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Match.h"
+#include "server/Player.h"
 #include "server/RealTimeLink.h"
 #include "shell/Settings.h"
 
@@ -65,7 +67,10 @@ void Gameplay::Init() {
     gameModel->game = this;
     gameModel->record = &GameManager::match;
     cards = {GameManager::decks.playerDeck, GameManager::decks.enemyDeck};
-    if (!isNetworkMatch) Utility::ShuffleList(cards[0]);  // its decks come from the room, shuffled already
+    if (!isNetworkMatch) {  // whose decks come from the room, shuffled already
+        cards[0] = WithEmbermarkFoils(cards[0], GameManager::player.embermarkRank);
+        Utility::ShuffleList(cards[0]);
+    }
     GameModel::GameStateActivate(isNetworkMatch ? GameState::waiting : GameState::initializing);
     controllers[0] = std::make_unique<PlayerController>();
     controllers[1] = isNetworkMatch ? std::make_unique<ReplayController>() : std::make_unique<AIController>();
@@ -152,6 +157,8 @@ Routine Gameplay::CreateObjects() {
     const GameManager::Match& match = GameManager::match;
     const bool isSecond = match.mid != 0 && match.mpName2 == match.playerName;
     MatchSetup::CreateCards(cards, isSecond ? Side::Enemy : Side::Player);
+    const MissionSetup mission = MissionSetup::Read(std::exchange(GameManager::match.missionSetup, ""));
+    mission.PrepareOpponent();
     if (!GameModel::GetHero(Side::Enemy)) GameModel::SetHero(OrvantaCard::Create(HERO_OF_NOBODY, Side::Enemy));
 
     for (const Side side : SIDES)
@@ -164,6 +171,7 @@ Routine Gameplay::CreateObjects() {
         GameModel::SetGameState(GameModel::CurGameState());  // the time of its phase begins when all is there
         co_yield Utility::TargetFrameRate();
     }
+    mission.PutIntoPlay([&](Card card) { CreateObject(card, Playmat::DeckLocation(card->OwnerSide, longest), false); });
     if (match.mid == 0) GameModel::ShuffleDeck(Side::Enemy);
 }
 

@@ -38,7 +38,9 @@ Routine _LoadSceneAsync(std::string name) {
     const auto loading = Scenes::LoadAsync(name);
     co_yield loading;
     scenes.isLoadingScene = false;
-    if (loading->Failed() && scenes.nextSceneName == name) scenes.nextSceneName.clear();
+    if (!loading->Failed()) co_return;
+    if (scenes.nextSceneName == name) scenes.nextSceneName.clear();
+    HeaderMenu::Instance().HideHeader();  // the old scene still stands
 }
 
 // What the session does by itself, on an object that outlives the scenes.
@@ -102,7 +104,7 @@ void GameManager::LoadScene(const std::string& wanted) {
     Clock::SetTimeScale(1);
     match.isCardDraging = false;
     match.cardDragingObj = nullptr;
-    for (const char* menu : {"Campaigns", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
+    for (const char* menu : {"Campaign", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
         if (active == menu) scenes.lastSceneName = active;
     if (leavesMatch) HeaderMenu::Instance().ClearNotifications();
     if (name != "Loading" && (leavesMatch || isActive("login", "loading") || name == "Gameplay" || name == "Login"))

@@ -57,3 +57,4 @@ void orderInterface(Workshop& shop);
 void orderEffects(Workshop& shop);
 void orderSounds(Workshop& shop);
 void orderMusic(Workshop& shop);
+void orderMaps(Workshop& shop);

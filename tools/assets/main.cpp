@@ -52,6 +52,7 @@ int main(int count, char** arguments) {
             for (auto& card : nlohmann::json::parse(std::ifstream(list))) cards.push_back(std::move(card));
 
         orderMusic(shop);  // the longest pieces of work go first
+        orderMaps(shop);
         orderCosmetics(shop);
         orderIllustrations(shop, cards);
         orderCardParts(shop);

@@ -1,0 +1,19 @@
+#include "modes/RegisterModes.h"
+
+#include "modes/CampaignDialogue.h"
+#include "modes/CampaignManager.h"
+#include "modes/WorldEnvirontment.h"
+#include "modes/WorldMap.h"
+
+void RegisterModes() {
+    using engine::ComponentType;
+#define REGISTER(type) ComponentType::Register<type>(#type)
+    REGISTER(Bird);
+    REGISTER(CampaignDialogue);
+    REGISTER(CampaignManager);
+    REGISTER(Cloud);
+    REGISTER(FollowBird);
+    REGISTER(WorldEnvirontment);
+    REGISTER(WorldMap);
+#undef REGISTER
+}

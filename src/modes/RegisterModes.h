@@ -1,0 +1,3 @@
+#pragma once
+
+void RegisterModes();  // makes the components of this folder known to scene files
