@@ -57,7 +57,7 @@ void Rooms::Receive(LinkClient& client, const json& frame) {
         Command(client, "join", {{"room", TextIn(frame, "room")}});
     } else if (kind == "say") {
         const std::string room = TextIn(frame, "room");
-        if (!PlayersIn(room).contains(client.player)) return;
+        if (!PlayersIn(room).contains(client.player) || LoadAccount(db, client.player).isChatBanned) return;
         const std::string text = Neutral(TextIn(frame, "text").substr(0, LONGEST_LINE));
         Say(room, client.name, text);
         TryInTransaction([&] {

@@ -13,6 +13,7 @@
 #include "matchscreen/Popup.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
+#include "server/Lobby.h"
 #include "server/Match.h"
 
 using namespace engine;
@@ -212,6 +213,7 @@ void MatchHud::OnButtonHelp() {
 void MatchHud::OnButtonConcede() {
     OnButtonResume();
     if (GameManager::match.mpIsObserving) return Gameplay::Instance()->Leave();
+    if (GameModel::CurGameState() == GameState::waiting) return GameManager::LobbyLeaveGame();  // nothing is lost yet
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_END_IN_DEFEAT"), [] {
         if (Gameplay* game = Gameplay::Instance(); game && !game->exiting) game->OnDefeat();
     });

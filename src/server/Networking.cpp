@@ -3,8 +3,9 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/net/Crypto.h"
+#include "engine/net/HttpCache.h"
 #include "engine/net/HttpRequest.h"
-#include "engine/render/ImageFile.h"
+#include "engine/render/ImageReading.h"
 #include "server/Requests.h"
 
 using namespace engine;
@@ -63,10 +64,10 @@ std::optional<std::string> ReadFreshPicture(const std::string& url) {
     return Files::Read(PictureFile(url));
 }
 
-bool ShowPicture(const std::string& url, const std::string& bytes, NetworkingResult& result) {
-    const auto bitmap = DecodeImage(bytes, ForLog(url));
-    if (bitmap) result.texture = Texture::Create(*bitmap, url);
-    return bitmap.has_value();
+Routine _ShowPicture(std::string url, std::string bytes, ResultPtr result) {
+    const auto picture = ImageReading::OfDownload(std::move(bytes), std::string(ForLog(url)));
+    co_yield picture;
+    if (const auto bitmap = picture->Take()) result->texture = Texture::Create(*bitmap, url);
 }
 
 }  // namespace
@@ -85,8 +86,8 @@ Routine NetworkingManager::Post(std::string url, std::vector<std::pair<std::stri
 Routine NetworkingManager::GetAsset(std::string url, ResultPtr result) {
     const bool isPicture = url.ends_with(".png") || url.ends_with(".jpg");
     if (isPicture) {
-        const auto kept = ReadFreshPicture(url);
-        if (kept && ShowPicture(url, *kept, *result)) {
+        if (const auto kept = ReadFreshPicture(url)) co_yield _ShowPicture(url, *kept, result);
+        if (result->texture) {
             result->progress = 100;
             result->isDone = true;
             co_return;
@@ -95,12 +96,14 @@ Routine NetworkingManager::GetAsset(std::string url, ResultPtr result) {
     const auto request = std::make_shared<HttpRequest>(url);
     request->Send();
     co_yield request;
+    if (isPicture && request->Succeeded()) co_yield _ShowPicture(url, request->Body(), result);
     End(url, *request, *result);
     if (!result->error.empty()) co_return;
     if (!isPicture) {
         result->bundle = request->Body();
-    } else if (!ShowPicture(url, request->Body(), *result)) {
+    } else if (!result->texture) {
         result->error = "This is no picture.";
+        HttpCache::Remove(url);
     } else {
         try {
             Files::Write(PictureFile(url), request->Body());
