@@ -6,7 +6,7 @@
 #include "core/base/GamePrefs.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Match.h"

@@ -13,7 +13,7 @@
 #include "core/base/Loc.h"
 #include "engine/base/Log.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignRules.h"
 #include "server/Content.h"

@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 
 using namespace engine;
 

@@ -8,7 +8,7 @@
 #include "core/base/GamePrefs.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
 #include "match/GameModel.h"
 #include "matchscreen/Gameplay.h"
