@@ -23,13 +23,14 @@ void ChatBox::Toggle() {
     }
     SetUnread(0);
     panel->MoveIn();
-    input->Activate();
     opened();
-    HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::chat);
+    HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::chat, [this] {
+        if (isOpen) input->Activate();
+    });
 }
 
 void ChatBox::SetAvailable(bool isAvailable) {
-    if (isOpen) Toggle();
+    if (isOpen && !isAvailable) Toggle();
     Owner().SetActive(isAvailable);
 }
 
@@ -59,7 +60,11 @@ void ChatBox::SetText(const std::string& text) {
         if (!entry.empty()) AddText(entry);
 }
 
-void ChatBox::AddText(const std::string& text) { Instantiate(*line, line->Owner().Parent())->text = text; }
+Text& ChatBox::AddText(const std::string& text) {
+    Text& added = *Instantiate(*line, line->Owner().Parent());
+    added.text = text;
+    return added;
+}
 
 void ChatBox::Clear() {
     for (SceneObject* child : line->Owner().Parent()->Children())

@@ -25,7 +25,7 @@ public:
 
     void SetUnread(int count);
     void SetText(const std::string& text);  // lines with tags
-    void AddText(const std::string& text);
+    engine::Text& AddText(const std::string& text);
     void Clear();
 
     void OnButtonToggle() { Toggle(); }

@@ -102,6 +102,7 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
     const bool hasBar = isOneOf({"campaign", "worldmap", "merchant", "lobby", "guilds", "mainmenu"});
     if (!wasManualRefresh) {
         whenSafeToReplace = nullptr;
+        if (chat->IsOpen()) chat->Toggle();
         topBar->Owner().SetActive(hasBar);
     }
     if (hasBar) topBar->Refresh();
@@ -148,7 +149,7 @@ void Header::OnEscape() {
 
 void Header::OnEnter() {
     if (IsCovered() || !chat->IsAvailable() || Pointer::Get().WroteText() || Pointer::Get().Focused()) return;
-    chat->Toggle();
+    chat->IsOpen() ? chat->input->Activate() : chat->Toggle();
 }
 
 // --- what the menus of other screens lead to ---

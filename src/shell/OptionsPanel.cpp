@@ -52,7 +52,7 @@ void OptionsPanel::Apply(const std::string& setting) {
     if (setting == "chatFilter") chat.chatFilterEnabled = isOn;
     if (setting != "chat") return;
     chat.chatEnabled = isOn;
-    isOn ? ChatManager::Instance().OnLogin() : ChatManager::Instance().OnDisconnected();
+    if (isOn) ChatManager::Instance().OnLogin();
     HeaderMenu::Instance().DoLevelFinishedLoading(true);
 }
 

@@ -5,6 +5,7 @@
 #include "shell/AccountPanels.h"
 #include "shell/Announcement.h"
 #include "shell/ChatBox.h"
+#include "shell/ChatRooms.h"
 #include "shell/ChooseHero.h"
 #include "shell/Header.h"
 #include "shell/LoginMenu.h"
@@ -27,6 +28,8 @@ void RegisterShell() {
     REGISTER(Announcement);
     REGISTER(Badge);
     REGISTER(ChatBox);
+    REGISTER(ChatRooms);
+    REGISTER(ChatTextItem);
     REGISTER(ChooseHero);
     REGISTER(Header);
     REGISTER(HeaderPanel);

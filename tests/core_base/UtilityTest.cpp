@@ -45,7 +45,7 @@ TEST_CASE("a shuffle keeps every element and can reach every order") {
 TEST_CASE("chat texts are cleaned, and only links to the game's own sites are offered") {
     BuildConfig::siteDomain = "orvanta.example";
     BuildConfig::staffNames = {"BigAnna", "Anna"};
-    CHECK(Utility::FixUTF8String("BigAnna: itâ€™s\nhéreðŸ˜€") == "<color=#FFAE00>BigAnna</color>: it's\nhre:smile:");
+    CHECK(Utility::FixUTF8String("BigAnna: itâ€™s\nhéreðŸ˜€") == "BigAnna: it's\nhére:smile:");
     CHECK(Utility::Utf8ToUtf16("hÃ©ro") == "héro");
 
     const std::pair<const char*, const char*> links[] = {

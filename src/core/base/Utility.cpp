@@ -101,13 +101,9 @@ std::string FixUTF8String(std::string_view chatText) {
         {MisDecoded("\U0001F605"), ":sweat_smile:"},
         {MisDecoded("\U0001F606"), ":laughing:"},
     };
-    std::string text = engine::Replace(chatText, "\n", "<br>");
+    std::string text(chatText);
     for (const auto& [wrong, right] : KNOWN) text = engine::Replace(text, wrong, right);
-    std::erase_if(text, [](char c) { return c < ' ' || c > '~'; });
-    text = engine::Replace(text, "<br>", "\n");
-    for (const std::string& name : BuildConfig::staffNames)
-        for (const char* after : {":", " (in reply"})
-            text = engine::Replace(text, name + after, "<color=#FFAE00>" + name + "</color>" + after);
+    std::erase_if(text, [](unsigned char c) { return c < ' ' && c != '\n'; });
     return text;
 }
 

@@ -39,7 +39,7 @@ int IndexOfAny(std::string_view text, const std::vector<std::string>& texts);
 
 // Decodes the UTF-8 bytes that the text's characters carry, one byte each.
 std::string Utf8ToUtf16(std::string_view text);
-// A chat text cleaned for showing: known emoji as names, plain characters only, staff names highlighted.
+// A chat text as it was written: emoji and quotes that arrive with their encoding broken are mended.
 std::string FixUTF8String(std::string_view chatText);
 // The first link of a chat text when it leads to one of the game's own sites, else nothing.
 std::string GetURLFromText(std::string_view chatText);

@@ -1,0 +1,67 @@
+#include <doctest/doctest.h>
+
+#include "Screen.h"
+#include "engine/scenefile/Scenes.h"
+#include "server/Chat.h"
+#include "server/Session.h"
+
+using engine::SocketClient;
+
+namespace {
+
+struct ChatScreen : Screen {
+    ChatScreen() {
+        GameManager::session.isOffline = false;
+        Load("MainMenu");
+        Wait(0.5);
+        while (Header().IsShowingMessage()) Key(engine::Key::Escape), Wait(0.5);
+    }
+    ~ChatScreen() { GameManager::session = {}; }
+    static ChatManager& Chat() { return ChatManager::Instance(); }
+    static void Say(const std::string& room, int id, const std::string& text) {
+        Chat().OnGotMessages({.name = room}, {{id, "12:00:00", "*[ABC] Ann", text}});
+    }
+    void Open() {
+        Header().OnButtonChatToggle();
+        Wait(0.5);
+        while (Header().IsShowingMessage()) Key(engine::Key::Escape), Wait(0.5);
+    }
+    size_t Lines() { return Find("Lines/Viewport/Content").Children().size() - 1; }
+};
+
+}  // namespace
+
+TEST_CASE("each room has its tab, however many there are, and counts what was not read") {
+    ChatScreen screen;
+    screen.Chat().OnConnected();
+    for (const char* room : {"guild ABC", "game 1", "game 2", "one", "two", "three", "Global"})
+        screen.Chat().OnJoinedChatRoom({.name = room});
+    screen.Say("Global", 1, "Hello");
+    screen.Say("Global", 1, "Hello");  // updates repeat the last lines
+    screen.Say("game 2", 2, "Good luck");
+    screen.Say("nowhere", 3, "Lost");
+    screen.Frame(2);
+    CHECK(screen.TextOf("Chat/Tab/New") == "2");
+    screen.Open();
+    CHECK(screen.Find("Channels").Children().size() == 7);  // one match only, and the template
+    CHECK(screen.Lines() == 1);
+    CHECK(screen.TextOf("Channels/Channel(Clone)") == "Global");
+    CHECK(GamePrefs::GetInt("chatViewed Global") == 1);
+    CHECK(GamePrefs::GetInt("chatViewed game 2") == 0);
+}
+
+TEST_CASE("a channel shows its line although the last one shown was the same") {
+    ChatScreen screen;
+    for (const char* room : {"Global", "game 7"}) {
+        screen.Chat().OnJoinedChatRoom({.name = room});
+        screen.Say(room, 5, "gg <b>wp</b>");
+    }
+    screen.Open();
+    CHECK(screen.Lines() == 1);
+    screen.Chat().SelectGameChat();
+    screen.Frame(2);
+    CHECK(screen.Lines() == 1);
+    const std::string line = screen.TextOf("Content/Line(Clone)");
+    CHECK(line.find("<b>wp") == line.npos);  // it would be bold
+    CHECK(line.find("*[ABC] Ann:</color>") != line.npos);
+}
