@@ -94,13 +94,14 @@ std::string Create(Request& request, StoredMatch match, const std::vector<int>& 
     match.password = request.Text("p");
     MatchEvents::TakeSeat(request.db, match, 0, request.player, deck);
     match.Insert(request.db);
+    AwaitArrival(request.db, request.realTime, match, 0);
     return "OK\n" + std::to_string(match.id);
 }
 
 void TakeSecondSeat(Request& request, StoredMatch& match, const std::vector<int>& deck) {
     MatchEvents::TakeSeat(request.db, match, 1, request.player, deck);
     match.Save(request.db);
-    AwaitArrival(request.db, request.realTime, match);
+    AwaitArrival(request.db, request.realTime, match, 1);
 }
 
 std::string Quick(Request& request) {

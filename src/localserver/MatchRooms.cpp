@@ -135,11 +135,13 @@ void OnCommand(Database& db, RealTime& realTime, int player, const std::string& 
 
 RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
     // Matches that the server's end interrupted go on when their players come back.
-    for (StoredMatch& match : StoredMatch::InState(db, "playing")) {
-        MatchEvents::Open(realTime, match);
-        for (int seat : {0, 1})
-            if (match.players[size_t(seat)]) MatchRoom{db, realTime, match}.Miss(seat);
-    }
+    for (const char* state : {"playing", "waiting"})
+        for (const StoredMatch& match : StoredMatch::InState(db, state)) {
+            MatchEvents::Open(realTime, match);
+            MatchRoom room{db, realTime, match};
+            for (int seat : {0, 1})
+                if (match.players[size_t(seat)]) room.Miss(seat);
+        }
     RealTimeHooks hooks;
     hooks.command = [&db, &realTime](int player, const std::string& command,
                                      const std::map<std::string, std::string>& parameters) {

@@ -57,5 +57,5 @@ std::int64_t Now();  // seconds since 1970
 RealTimeHooks MatchHooks(Database& db, RealTime& realTime);
 // Gives a lone player of a quick game the computer as an opponent, after a while.
 void AwaitOpponent(Database& db, RealTime& realTime, int match);
-// Frees the second seat when who took it doesn't come.
-void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& match);
+// Frees a seat when who took it doesn't come to the room.
+void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& match, int seat);

@@ -110,13 +110,15 @@ void AwaitOpponent(Database& db, RealTime& realTime, int id) {
     });
 }
 
-void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& awaited) {
-    const double patience = awaited.type == "meltdown" ? SECONDS_TO_BUILD_A_DECK : SECONDS_TO_ARRIVE;
-    realTime.After(patience, [&db, &realTime, id = awaited.id, player = awaited.players[1]] {
-        auto match = StoredMatch::Load(db, id);
-        if (match && match->state == "waiting" && match->players[1] == player)
-            MatchEvents::Leave(db, realTime, *match, 1);
-    });
+void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& awaited, int seat) {
+    const bool buildsDeck = awaited.decks[size_t(seat)].empty();
+    realTime.After(buildsDeck ? SECONDS_TO_BUILD_A_DECK : SECONDS_TO_ARRIVE,
+                   [&db, &realTime, seat, id = awaited.id, player = awaited.players[size_t(seat)]] {
+                       auto match = StoredMatch::Load(db, id);
+                       if (match && match->state == "waiting" && match->players[size_t(seat)] == player &&
+                           !realTime.PlayersIn(match->Room()).contains(player))
+                           MatchEvents::Leave(db, realTime, *match, seat);
+                   });
 }
 
 std::optional<MatchResult> FindMatch(Database& db, int id) {

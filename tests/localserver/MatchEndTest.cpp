@@ -170,6 +170,13 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
              s.rooms.Pass(50);
          },
          "playing", ""},
+        {"the server starts anew, and nobody comes back",
+         [](Server& s) {
+             s.rooms.players.clear();
+             s.hooks = MatchHooks(s.db, s.rooms);
+             s.rooms.Pass(61);
+         },
+         "finished", "DRAW"},
         {"both are gone",
          [](Server& s) {
              s.Lose(1);
@@ -202,6 +209,12 @@ TEST_CASE("A lone player gets the computer, a closed game only those who know it
     server.Say(1, "quit");
     CHECK(server.Match().victor == "AI Opponent");
     CHECK(LoadAccount(server.db, 1).rating == 1000);
+
+    // Who makes a game and doesn't come is not waited for.
+    server.Ask(2, {{"a", "create"}});
+    CHECK(server.Match().state == "waiting");
+    server.rooms.Pass(61);
+    CHECK(server.Match().players[0] == 1);
 
     server.Ask(1, {{"a", "create"}, {"p", "word"}, {"creatorGoesFirst", "1"}, {"gameTimer", "10"}});
     const std::string id = std::to_string(server.Match().id);
