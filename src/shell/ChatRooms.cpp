@@ -9,7 +9,7 @@
 #include "engine/net/OpenUrl.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Layout.h"
 #include "server/GameManager.h"

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "Screen.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "server/Chat.h"
 #include "server/Session.h"
 

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "Screen.h"
-#include "engine/scenefile/Scenes.h"
+#include "engine/scenes/Scenes.h"
 #include "shell/MainMenuManager.h"
 #include "shell/QuestItem.h"
 
