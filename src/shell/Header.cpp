@@ -5,6 +5,7 @@
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/Input.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
@@ -12,9 +13,11 @@
 #include "engine/ui/Pointer.h"
 #include "server/Chat.h"
 #include "server/GameManager.h"
+#include "server/Match.h"
 #include "server/Names.h"
 #include "server/Requests.h"
 #include "server/Session.h"
+#include "server/Tournaments.h"
 #include "shell/AccountPanels.h"
 #include "shell/Advisor.h"
 #include "shell/ChatBox.h"
@@ -129,9 +132,22 @@ void Header::ShowForcedPasswordChange(CallbackFunction done, CallbackFunction lo
 
 void Header::OnFrame(float) {
     wasCovered = IsCovered();
+    AskForTournament();
     const auto pressed = [](Key key) { return Input::Get().WasPressed(key); };
     if (pressed(Key::Escape)) OnEscape();
     if (pressed(Key::Enter) || pressed(Key::KeypadEnter)) OnEnter();
+}
+
+// Every five seconds, whether the player's next match in his tournament is ready; not while he plays in it.
+void Header::AskForTournament() {
+    if ((sinceTournamentPoll += Clock::UnscaledDeltaTime()) < 5) return;
+    sinceTournamentPoll = 0;
+    const TourNow& tournament = GameManager::tournaments.tourNow;
+    if (!tournament.hasTour || IsShowingMessage()) return;
+    constexpr std::string_view PLAYING[] = {"Tournaments", "DraftMode", "Defeat", "Draw", "Victory"};
+    const bool isThere = std::ranges::find(PLAYING, Scenes::ActiveName()) != std::end(PLAYING);
+    const bool isIts = tournament.id == GameManager::match.tid;
+    if (!isThere || !isIts || GameManager::match.mpIsObserving) GameManager::TournamentCheckNotifications();
 }
 
 // Closes what lies on top; with nothing open, brings the menu.

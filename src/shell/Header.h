@@ -71,6 +71,8 @@ private:
     bool IsCovered() const;
     void OnEscape();
     void OnEnter();
+    void AskForTournament();
+    float sinceTournamentPoll = 0;  // seconds
     bool isCurtainDown = false;
     bool wasCovered = false;  // when this frame began: the key that closes a panel is not for the screen behind
 };
