@@ -46,7 +46,8 @@ Routine _DeleteLetter(std::string id, bool wasRead, std::function<void(bool)> ca
     if (callback) callback(isDeleted);
 }
 
-Routine _SendLetter(std::string name, std::string subject, std::string text) {
+Routine _SendLetter(std::string name, std::string subject, std::string text,
+                    std::function<void(const std::string&)> refused) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php",
                     FormText()
@@ -59,6 +60,7 @@ Routine _SendLetter(std::string name, std::string subject, std::string text) {
     const Reply reply(result->response);
     if (reply.IsRefused()) co_return;
     HeaderMenu::Instance().ShowMessageOK(reply.IsOK() ? Loc::T("MAIL_SENT", name) : reply.Text());
+    if (!reply.IsOK() && refused) refused(name);
 }
 
 }  // namespace
@@ -73,11 +75,12 @@ void DeleteLetter(const MailLetter& letter, std::function<void(bool)> callback) 
     CoroutineManager::Start(_DeleteLetter(letter.id, letter.isRead, std::move(callback)));
 }
 
-void SendLetter(const std::string& names, const std::string& subject, const std::string& text) {
+void SendLetter(const std::string& names, const std::string& subject, const std::string& text,
+                std::function<void(const std::string&)> refused) {
     for (const std::string& name : engine::Split(names, ",")) {
         const std::string recipient(engine::Trim(name));
         if (!recipient.empty())
-            CoroutineManager::Start(_SendLetter(recipient, subject.empty() ? "No subject" : subject, text));
+            CoroutineManager::Start(_SendLetter(recipient, subject.empty() ? "No subject" : subject, text, refused));
     }
 }
 

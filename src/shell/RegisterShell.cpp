@@ -11,6 +11,7 @@
 #include "shell/LoginMenu.h"
 #include "shell/MainMenuManager.h"
 #include "shell/MenuPanel.h"
+#include "shell/Message.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
 #include "shell/OptionsPanel.h"
@@ -34,10 +35,12 @@ void RegisterShell() {
     REGISTER(Header);
     REGISTER(HeaderPanel);
     REGISTER(HeroPortrait);
+    REGISTER(InboxItem);
     REGISTER(LinkButton);
     REGISTER(LoginMenu);
     REGISTER(MainMenuManager);
     REGISTER(MenuPanel);
+    REGISTER(Message);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
     REGISTER(OptionsPanel);

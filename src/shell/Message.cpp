@@ -1,0 +1,187 @@
+#include "shell/Message.h"
+
+#include "engine/base/Strings.h"
+#include "engine/scene/World.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Names.h"
+
+using namespace engine;
+
+void Message::OnStart() {
+    ChangeState(State::ViewInbox);
+    GetMessages();
+    // Whoever comes from a profile writes to that player.
+    std::string& recipient = HeaderMenu::Instance().forcePlayerName;
+    if (!recipient.empty()) Compose(std::exchange(recipient, {}), "");
+}
+
+void Message::ChangeState(State state) {
+    if (state != State::ReadContent) {
+        if (open) open->highlight->SetActive(false);
+        open = nullptr;
+    }
+    composeItems->SetActive(state == State::Compose);
+    readItems->SetActive(state == State::ReadContent);
+    nothingOpen->SetActive(state == State::ViewInbox);
+}
+
+// --- the inbox ---
+
+std::vector<InboxItem*> Message::Rows() const {
+    std::vector<InboxItem*> rows = row->Owner().Parent()->GetInChildren<InboxItem>();
+    std::erase_if(rows, [](InboxItem* item) { return item->IsDestroyed() || item->Owner().IsDestroyed(); });
+    return rows;
+}
+
+void Message::GetMessages() {
+    noMessagesText->SetActive(false);
+    GameManager::GetLetters([self = Ref(this)](const std::vector<MailLetter>& letters) {
+        if (self) self->ShowMessages(letters);
+    });
+}
+
+void Message::ShowMessages(const std::vector<MailLetter>& letters) {
+    HeaderMenu::Instance().HideHeader();
+    if (!composeItems->ActiveSelf()) ChangeState(State::ViewInbox);
+    for (InboxItem* old : Rows()) World::Get().Destroy(&old->Owner());
+    for (const MailLetter& letter : letters) Instantiate(*row, row->Owner().Parent())->SetData(letter);
+    noMessagesText->SetActive(letters.empty());
+    toggleAll->Set(false, false);
+}
+
+void Message::OnReadMessage(InboxItem& item) {
+    GameManager::PressedGUIButton();
+    const bool wasOpen = open == &item;
+    ChangeState(State::ViewInbox);
+    if (wasOpen) return;
+    open = &item;
+    item.highlight->SetActive(true);
+    const MailLetter letter = item.letter;
+    readFrom->text = letter.from;
+    readSubject->text = letter.subject;
+    readDate->text = letter.date;
+    readMessage->text = letter.text;
+    ChangeState(State::ReadContent);
+    GameManager::ReadLetter(letter);
+    item.letter.isRead = true;
+    item.SetData(item.letter);
+}
+
+void Message::OnToggleAll(bool isOn) {
+    for (InboxItem* item : Rows()) item->toggle->Set(isOn);
+}
+
+void Message::OnButtonDelete() {
+    GameManager::PressedGUIButton();
+    std::deque<MailLetter> chosen;
+    for (InboxItem* item : Rows())
+        if (item->toggle->IsOn()) chosen.push_front(item->letter);
+    if (chosen.empty() && open) chosen.push_back(open->letter);
+    DeleteNext(std::move(chosen));
+}
+
+// One after the other, the oldest first; the server's word counts for what is gone.
+void Message::DeleteNext(std::deque<MailLetter> letters) {
+    if (letters.empty()) return GetMessages();
+    const MailLetter letter = letters.front();
+    letters.pop_front();
+    GameManager::DeleteLetter(letter, [self = Ref(this), letters](bool) {
+        if (self) self->DeleteNext(letters);
+    });
+}
+
+// --- writing ---
+
+void Message::Compose(const std::string& to, const std::string& subject) {
+    composeTo->Set(to);
+    composeSubject->Set(subject);
+    composeMessage->Set("");
+    ChangeState(State::Compose);
+    (to.empty() ? composeTo : composeMessage)->Activate();
+}
+
+void Message::OnButtonCompose() {
+    GameManager::PressedGUIButton();
+    if (!composeItems->ActiveSelf()) Compose("", "");
+}
+
+void Message::OnButtonReply() {
+    GameManager::PressedGUIButton();
+    if (open) Compose(GameManager::StripNamePrefix(open->letter.from), "Re: " + open->letter.subject);
+}
+
+void Message::OnComposeSend() {
+    GameManager::PressedGUIButton();
+    const std::string to = composeTo->Value(), subject = composeSubject->Value(), text = composeMessage->Value();
+    if (Trim(Replace(to, ",", " ")).empty()) return composeTo->Activate();
+    ChangeState(State::ViewInbox);
+    GameManager::SendLetter(to, subject, text, [self = Ref(this), subject, text](const std::string& recipient) {
+        if (self) self->GiveBack(recipient, subject, text);
+    });
+}
+
+// A letter that was refused is opened again, with everybody who didn't get it.
+void Message::GiveBack(const std::string& recipient, const std::string& subject, const std::string& text) {
+    const bool isBack = composeItems->ActiveSelf() && composeMessage->Value() == text;
+    const std::string others = isBack ? composeTo->Value() + ", " : "";
+    Compose(others + recipient, subject);
+    composeMessage->Set(text);
+}
+
+void Message::OnComposeCancel() {
+    GameManager::PressedGUIButton();
+    ChangeState(State::ViewInbox);
+}
+
+void Message::OnButtonClose() {
+    GameManager::PressedGUIButton();
+    const std::string& last = GameManager::scenes.lastSceneName;
+    GameManager::LoadScene(Scenes::Exists(last) ? last : "MainMenu");
+}
+
+void Message::Describe(Type<Message>& type) {
+    type.Field("row", &Message::row).Required();
+    type.Field("noMessagesText", &Message::noMessagesText).Required();
+    type.Field("nothingOpen", &Message::nothingOpen).Required();
+    type.Field("readItems", &Message::readItems).Required();
+    type.Field("composeItems", &Message::composeItems).Required();
+    type.Field("toggleAll", &Message::toggleAll).Required();
+    type.Field("readFrom", &Message::readFrom).Required();
+    type.Field("readSubject", &Message::readSubject).Required();
+    type.Field("readDate", &Message::readDate).Required();
+    type.Field("readMessage", &Message::readMessage).Required();
+    type.Field("composeTo", &Message::composeTo).Required();
+    type.Field("composeSubject", &Message::composeSubject).Required();
+    type.Field("composeMessage", &Message::composeMessage).Required();
+    type.Call("OnToggleAll", &Message::OnToggleAll);
+    type.Call("OnButtonCompose", &Message::OnButtonCompose);
+    type.Call("OnButtonReply", &Message::OnButtonReply);
+    type.Call("OnButtonDelete", &Message::OnButtonDelete);
+    type.Call("OnComposeSend", &Message::OnComposeSend);
+    type.Call("OnComposeCancel", &Message::OnComposeCancel);
+    type.Call("OnButtonClose", &Message::OnButtonClose);
+}
+
+void InboxItem::SetData(const MailLetter& shown) {
+    letter = shown;
+    fromText->text = letter.from;
+    subjectText->text = letter.subject;
+    subjectText->color = letter.isRead ? normalColor : newMessageColor;
+    dateText->text = letter.date;
+}
+
+void InboxItem::OnButtonReadMessage() { Owner().GetInParents<Message>()->OnReadMessage(*this); }
+
+void InboxItem::Describe(Type<InboxItem>& type) {
+    type.Field("fromText", &InboxItem::fromText).Required();
+    type.Field("subjectText", &InboxItem::subjectText).Required();
+    type.Field("dateText", &InboxItem::dateText).Required();
+    type.Field("toggle", &InboxItem::toggle).Required();
+    type.Field("highlight", &InboxItem::highlight).Required();
+    type.Field("normalColor", &InboxItem::normalColor).Required();
+    type.Field("newMessageColor", &InboxItem::newMessageColor).Required();
+    type.Call("OnButtonReadMessage", &InboxItem::OnButtonReadMessage);
+}
