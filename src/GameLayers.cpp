@@ -2,6 +2,7 @@
 
 #include "cardsets/CardSets.h"
 #include "core/RegisterCore.h"
+#include "deckbuilder/RegisterDeckBuilder.h"
 #include "matchscreen/RegisterMatchScreen.h"
 #include "modes/RegisterModes.h"
 #include "presentation/RegisterPresentation.h"
@@ -17,6 +18,7 @@ void RegisterGameLayers() {
         RegisterServer();
         RegisterShell();
         RegisterMatchScreen();
+        RegisterDeckBuilder();
         RegisterModes();
         return true;
     }();

@@ -18,6 +18,7 @@
 #include "server/GameManager.h"
 #include "server/Match.h"
 #include "server/RealTimeLink.h"
+#include "server/TestGame.h"
 #include "shell/SceneButton.h"
 
 using namespace engine;
@@ -26,7 +27,8 @@ namespace {
 
 constexpr int HEROES = 20;
 
-bool IsPractice() { return GameManager::match.mid == 0 && GameManager::match.qid == 0; }
+// A test game brings nothing, and ends where it began.
+bool IsPractice() { return !TestGame::IsActive() && GameManager::match.mid == 0 && GameManager::match.qid == 0; }
 
 void ReportResult(std::string_view endType) {
     if (endType == "victory") return GameManager::EndGameVictory();
@@ -64,10 +66,13 @@ void EndGame::Show(std::string_view endType) {
     ShowStatistics();
     OfferHeroes();
     nextMatch->SetActive(IsPractice());
-    nextHeading->SetActive(IsPractice());
-    okLabel->SetTerm(IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
+    const bool isTest = TestGame::IsActive();
+    nextHeading->Owner().SetActive(IsPractice() || isTest);
+    nextHeading->SetTerm(isTest ? "DB_NO_REWARDS" : "GAME_NEXT_MATCH");
+    okLabel->SetTerm(isTest ? "DB_REMATCH" : IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
+    if (isTest) quitLabel->SetTerm("DB_DECK_BUILDER");
     Owner().SetActive(true);
-    ReportResult(endType);
+    if (!isTest) ReportResult(endType);
 
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
@@ -122,6 +127,7 @@ void EndGame::ShowHeroes() {
 void EndGame::OnButtonOK() {
     GameManager::PressedGUIButton("click");
     AudioManager::Instance().Stop(false);
+    if (TestGame::IsActive()) return TestGame::Rematch();
     if (!IsPractice()) return LeaveMatch();
     const int hero = playersHero->Selected() + 1;
     Practice::Choose(hero == currentHero ? 0 : hero, opponentsHero->Selected());
@@ -130,7 +136,9 @@ void EndGame::OnButtonOK() {
 
 void EndGame::OnButtonQuit() {
     GameManager::PressedGUIButton("click");
-    App::Get().Quit();
+    if (!TestGame::IsActive()) return App::Get().Quit();
+    AudioManager::Instance().Stop(false);
+    TestGame::Finish();
 }
 
 void EndGame::Describe(Type<EndGame>& type) {
@@ -150,6 +158,7 @@ void EndGame::Describe(Type<EndGame>& type) {
     type.Field("nextMatch", &EndGame::nextMatch).Required();
     type.Field("nextHeading", &EndGame::nextHeading).Required();
     type.Field("okLabel", &EndGame::okLabel).Required();
+    type.Field("quitLabel", &EndGame::quitLabel).Required();
     type.Call("ShowHeroes", &EndGame::ShowHeroes);
     type.Call("OnButtonOK", &EndGame::OnButtonOK);
     type.Call("OnButtonQuit", &EndGame::OnButtonQuit);

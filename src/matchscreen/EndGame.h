@@ -12,8 +12,8 @@ public:
     engine::Ref<engine::SceneObject> sidesText;                                         // who they were
     engine::Ref<engine::SceneObject> alliesText, abilitiesText, itemsText, damageText;  // both sides' numbers
     engine::Ref<engine::Dropdown> playersHero, opponentsHero;
-    engine::Ref<engine::SceneObject> nextMatch, nextHeading;  // the choice, after practice only
-    engine::Ref<engine::Text> okLabel;
+    engine::Ref<engine::SceneObject> nextMatch;  // the choice, after practice only
+    engine::Ref<engine::Text> nextHeading, okLabel, quitLabel;
 
     void Show(std::string_view endType);  // "victory", "defeat" or "draw"
     void ShowHeroes();                    // the portraits of the choice

@@ -32,6 +32,7 @@
 #include "server/Match.h"
 #include "server/Player.h"
 #include "server/RealTimeLink.h"
+#include "server/TestGame.h"
 #include "shell/Settings.h"
 
 using namespace engine;
@@ -58,7 +59,9 @@ void Gameplay::OnCreated() {
 void Gameplay::Init() {
     const bool isNetworkMatch = GameManager::match.mid != 0;
     if (!isNetworkMatch && GameManager::match.qid == 0) GameManager::ResetBattleVariables();  // practice
-    if (GameManager::decks.playerDeck.empty() || GameManager::decks.enemyDeck.empty()) Practice::Choose(0, 0);
+    const bool isTest = TestGame::Begin();
+    if (!isTest && (GameManager::decks.playerDeck.empty() || GameManager::decks.enemyDeck.empty()))
+        Practice::Choose(0, 0);
     Clock::SetTimeScale(1);
     GraveyardListDisplay::isShowingGraveYard = DeckListDisplay::isShowingDeck = false;
 
@@ -66,7 +69,7 @@ void Gameplay::Init() {
     GameModel::SetModel(*gameModel);
     gameModel->game = this;
     gameModel->record = &GameManager::match;
-    cards = {GameManager::decks.playerDeck, GameManager::decks.enemyDeck};
+    cards = {isTest ? TestGame::Deck() : GameManager::decks.playerDeck, GameManager::decks.enemyDeck};
     if (!isNetworkMatch) {  // whose decks come from the room, shuffled already
         cards[0] = WithEmbermarkFoils(cards[0], GameManager::player.embermarkRank);
         Utility::ShuffleList(cards[0]);

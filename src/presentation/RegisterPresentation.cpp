@@ -1,7 +1,9 @@
 #include "presentation/RegisterPresentation.h"
 
+#include "cardmodel/CardCatalogue.h"
 #include "presentation/BasicCardObjectFactory.h"
 #include "presentation/CardFaces.h"
+#include "presentation/FilterText.h"
 #include "presentation/ProfilerTests.h"
 #include "presentation/effects/CardOutline.h"
 #include "presentation/effects/DontRenderIfMoving.h"
@@ -38,4 +40,5 @@ void RegisterPresentation() {
     REGISTER(RotateAndEmit);
     REGISTER(WarmParticleEmitter);
 #undef REGISTER
+    CardCatalogue::TranslateSubType = FilterText::SubTypeName;
 }

@@ -35,6 +35,7 @@ Routine _LoadSceneAsync(std::string name) {
     }
     scenes.isLoadingScene = true;
     HeaderMenu::Instance().whenSafeToReplace = {};
+    HeaderMenu::Instance().closeTopmost = {};
     const auto loading = Scenes::LoadAsync(name);
     co_yield loading;
     scenes.isLoadingScene = false;

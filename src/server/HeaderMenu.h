@@ -76,6 +76,9 @@ public:
     // Asked before the header leaves a screen. The screen calls `leave` at once, or when its own question is answered.
     // Cleared at every scene change.
     std::function<void(CallbackFunction leave)> whenSafeToReplace;
+    // Escape, with nothing of the header open: the screen closes what lies on top of it, or answers false, and the menu
+    // opens. Cleared at every scene change.
+    std::function<bool()> closeTopmost;
     std::string forcePlayerName;  // from a profile to the next scene: whom to write to, whose games to list
 
 protected:

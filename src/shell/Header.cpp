@@ -105,6 +105,7 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
     const bool hasBar = isOneOf({"campaign", "worldmap", "merchant", "lobby", "guilds", "mainmenu"});
     if (!wasManualRefresh) {
         whenSafeToReplace = nullptr;
+        closeTopmost = nullptr;
         if (chat->IsOpen()) chat->Toggle();
         topBar->Owner().SetActive(hasBar);
     }
@@ -158,6 +159,7 @@ void Header::OnEscape() {
     if (messageBoxes->IsOpen()) return messageBoxes->Dismiss();
     if (speech->IsOpen()) return speech->OnSkip();
     if (HeaderPanel* panel = HeaderPanel::Top()) return panel->OnButtonClose();
+    if (closeTopmost && closeTopmost()) return;
     constexpr std::string_view SCENES_WITH_MENU[] = {"DeckBuilderV2", "WorldMap", "Campaign",      "Lobby",
                                                      "Guilds",        "Merchant", "MessageSystem", "MainMenu"};
     if (std::ranges::find(SCENES_WITH_MENU, Scenes::ActiveName()) != std::end(SCENES_WITH_MENU)) menu->Open();

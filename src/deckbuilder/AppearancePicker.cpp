@@ -1,0 +1,68 @@
+#include "deckbuilder/AppearancePicker.h"
+
+#include "core/base/Loc.h"
+#include "deckbuilder/CardArt.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
+#include "server/GameManager.h"
+
+using namespace engine;
+
+void AppearanceTileView::Bind(int cosmetic, bool isSelected) {
+    card = cosmetic;
+    Selected->SetActive(isSelected);
+    const bool hasPicture = ShowCosmetic(*Art, card);
+    Label->text = !card ? Loc::T("DB_NONE") : hasPicture ? "" : DeckCardInfo::Get(card).Name;
+}
+
+void AppearanceTileView::Describe(Type<AppearanceTileView>& type) {
+    type.Field("button", &AppearanceTileView::Button).Required();
+    type.Field("art", &AppearanceTileView::Art).Required();
+    type.Field("label", &AppearanceTileView::Label).Required();
+    type.Field("selected", &AppearanceTileView::Selected).Required();
+}
+
+void AppearancePickerView::OnCreated() {
+    cardCell = Grid->cell;
+    Tabs->Changed.Add([this](int) { Refresh(); });
+}
+
+void AppearancePickerView::Show(const DeckBuilderModel& shown) {
+    model = &shown;
+    Open();
+    Tabs->SetSelected(0);
+    Refresh();
+}
+
+void AppearancePickerView::Refresh() {
+    if (!IsOpen()) return;
+    const CosmeticKind kind = Kind();
+    Grid->cell = kind == CosmeticKind::Playmat ? glm::vec2(cardCell.x * PlaymatAspect, cardCell.x) : cardCell;
+    std::vector<int> choices = model->OwnedCosmetics(kind);
+    if (kind == CosmeticKind::AltHeroArt)
+        std::erase_if(choices, [&](int art) { return model->CanAdd(art) != DeckAddResult::Ok; });
+    choices.insert(choices.begin(), 0);
+    for (size_t i = 0; i < std::max(choices.size(), tiles.size()); ++i) {
+        if (i == tiles.size()) {
+            AppearanceTileView* tile = Instantiate(*TileTemplate, &Grid->Owner());
+            tile->Button->clicked.Add([this, tile] {
+                GameManager::PressedGUIButton();
+                Chosen(Kind(), tile->Card());
+            });
+            tiles.emplace_back(tile);
+        }
+        tiles[i]->Owner().SetActive(i < choices.size());
+        if (i < choices.size()) tiles[i]->Bind(choices[i], choices[i] == model->Cosmetic(kind));
+    }
+    Empty->Owner().SetActive(choices.size() == 1);
+    Empty->text = Loc::T(kind == CosmeticKind::AltHeroArt ? "DB_NO_ALT_ART" : "DB_NONE_OWNED");
+}
+
+void AppearancePickerView::Describe(Type<AppearancePickerView>& type) {
+    type.Field("tabs", &AppearancePickerView::Tabs).Required();
+    type.Field("grid", &AppearancePickerView::Grid).Required();
+    type.Field("tileTemplate", &AppearancePickerView::TileTemplate).Required();
+    type.Field("empty", &AppearancePickerView::Empty).Required();
+    type.Field("playmatAspect", &AppearancePickerView::PlaymatAspect);
+    DescribeSheet(type);
+}

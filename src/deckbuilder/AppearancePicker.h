@@ -1,0 +1,44 @@
+#pragma once
+#include <vector>
+
+#include "core/ui/ChoiceButtons.h"
+#include "deckbuilder/DeckBuilderModel.h"
+#include "deckbuilder/DeckSheet.h"
+#include "engine/ui/Layout.h"
+
+class AppearanceTileView : public engine::Component {
+public:
+    engine::Ref<engine::Button> Button;
+    engine::Ref<engine::Image> Art;
+    engine::Ref<engine::Text> Label;
+    engine::Ref<engine::SceneObject> Selected;
+
+    void Bind(int cosmetic, bool isSelected);  // 0: none
+    int Card() const { return card; }
+    static void Describe(engine::Type<AppearanceTileView>& type);
+
+private:
+    int card = 0;
+};
+
+// The deck's sleeve, playmat, pet and picture of the hero: a tab for each kind, with what the player owns.
+class AppearancePickerView : public DeckSheet {
+public:
+    engine::Ref<ChoiceButtons> Tabs;
+    engine::Ref<engine::GridLayout> Grid;
+    engine::Ref<AppearanceTileView> TileTemplate;
+    engine::Ref<engine::Text> Empty;
+    float PlaymatAspect = 1.83f;
+    engine::Signal<CosmeticKind, int> Chosen;  // 0: none of that kind
+
+    void Show(const DeckBuilderModel& model);
+    void Refresh();
+    void OnCreated() override;
+    static void Describe(engine::Type<AppearancePickerView>& type);
+
+private:
+    CosmeticKind Kind() const { return CosmeticKind(std::max(0, Tabs->SelectedIndex()) + 1); }
+    const DeckBuilderModel* model = nullptr;
+    glm::vec2 cardCell{0};
+    std::vector<engine::Ref<AppearanceTileView>> tiles;
+};

@@ -1,0 +1,89 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/base/Routine.h"
+#include "core/ui/MessageDialog.h"
+#include "deckbuilder/AppearancePicker.h"
+#include "deckbuilder/CardDetail.h"
+#include "deckbuilder/CardDragging.h"
+#include "deckbuilder/CollectionGrid.h"
+#include "deckbuilder/DeckPanel.h"
+#include "deckbuilder/FilterViews.h"
+#include "deckbuilder/HeroViews.h"
+#include "deckbuilder/MeltdownDraft.h"
+#include "deckbuilder/SaveSlots.h"
+#include "match/GameModel.h"
+
+// The scene DeckBuilderV2: decks from the whole collection, or one from the packs of a meltdown game. It owns the model
+// and the filters. The views show them and tell what the player wants; whatever changes in a frame is drawn once.
+class DeckBuilderScreen : public engine::Component {
+public:
+    engine::Ref<CollectionGridView> Grid;
+    engine::Ref<DeckBuilderFilterBar> FilterBar;
+    engine::Ref<FilterSheetView> FilterSheet;
+    engine::Ref<CardDetailView> CardDetail;
+    engine::Ref<DeckPanelView> DeckPanel;
+    engine::Ref<HeroHeaderView> HeroHeader;
+    engine::Ref<HeroPickerView> HeroPicker;
+    engine::Ref<SaveSlotsView> SaveSlots;
+    engine::Ref<AppearancePickerView> AppearancePicker;
+    engine::Ref<DeckBuilderDrag> Drag;
+    engine::Ref<MessageDialog> Dialog;
+    engine::Ref<engine::Button> SaveButton;
+    engine::Ref<engine::SceneObject> DeckButtons, MeltdownButtons, Sheets, Shield;
+
+    DeckBuilderModel Model;
+    DeckBuilderFilters Filters;
+    int CurrentSlot = 0;  // of the hero, where the deck is saved; 0: nowhere yet
+
+    void OnStart() override;
+    void OnFrame(float seconds) override;
+    void OnLateFrame(float) override;
+    static void Describe(engine::Type<DeckBuilderScreen>& type);
+
+private:
+    Routine _Start();
+    void ConnectCollection();
+    void ConnectDecks();
+    void LoadDeck();
+    void Refresh(bool keepScroll);
+    void PlayMusic() const;
+    bool CloseTopmost();
+
+    void ChangeCopies(int card, int change);
+    void AddExact(int card);
+    std::string WhyNotAdd(int card) const;
+    void OpenFromGrid(int card);
+    void OpenFromDeck(int card);
+    void WhenSafeToReplace(std::function<void()> replace);
+    void ChooseHero();
+    void StartNewDeck(int hero);
+    bool LoadSaved(const std::vector<int>& cards, const std::string& name, int slot);
+    void Leave();
+    void PlayMeltdown();
+    void Tell(const char* title, const std::string& text);
+
+    // DeckSaving.cpp
+    void Save();
+    void SaveToSlot(int slot, bool isTaken, const std::string& name, int cost);
+    void SaveNow(int slot);
+    void Import();
+    void Export();
+    void OfferMissingCards(const DeckLoadResult& result, const std::vector<int>& cards);
+    Routine BuyMissing(std::vector<std::pair<int, int>> missing, std::vector<int> cards);
+    void StartTestGame();
+
+    std::unique_ptr<GameModel> match;  // an empty one: cards can't be made without
+    std::unique_ptr<MeltdownDraft> meltdown;
+    std::string returnScene;
+    DeckBuilderModel::GroupCounts groupCounts{};
+    bool refreshQueued = false, scrollToTop = false;
+    int flashCard = 0, flashChange = 0;
+    int loadedDecks = 0;  // tells an answer whether its deck is still the one on the screen
+    bool saving = false, buying = false;
+    engine::Subscription modelChanges;
+};

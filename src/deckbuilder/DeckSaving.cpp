@@ -1,0 +1,151 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "cardmodel/OrvantaCard.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
+#include "deckbuilder/DeckBuilderScreen.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/Player.h"
+#include "server/Session.h"
+#include "server/Shop.h"
+#include "server/TestGame.h"
+
+using namespace engine;
+
+// How a deck leaves the builder and comes back: saved, exported, imported, bought and tried out.
+
+void DeckBuilderScreen::Save() {
+    GameManager::PressedGUIButton();
+    if (saving) return;
+    if (!Model.Hero()) return Tell("DB_CANT_SAVE_TITLE", Loc::T("DB_CANT_SAVE_HERO"));
+    if (!Model.MeetsCampaignMinimum())
+        return Tell("DB_CANT_SAVE_TITLE",
+                    Loc::T("DB_CANT_SAVE_SIZE", DeckBuilderModel::CampaignMinimum, Model.Count()));
+    if (GameManager::session.isOffline) return SaveNow(1);
+    if (CurrentSlot) return SaveNow(CurrentSlot);
+    SaveSlots->Show(SavedDecks::HeroNumber(Model.Hero()), DeckCardInfo::Get(Model.Hero()).Name);
+}
+
+void DeckBuilderScreen::SaveToSlot(int slot, bool isTaken, const std::string& name, int cost) {
+    const auto ask = [&](const char* title, const std::string& question, const char* button) {
+        Dialog->Show(Loc::T(title), question,
+                     {{Loc::T(button), [this, slot] { SaveNow(slot); }}, {Loc::T("Cancel"), nullptr}});
+    };
+    const int balance = GameManager::player.playerShadowVessarite;
+    if (isTaken)
+        ask("DB_REPLACE_TITLE", Loc::T("DB_REPLACE", name.empty() ? Loc::T("DB_DECK_N", slot) : name),
+            "DB_REPLACE_BUTTON");
+    else if (cost <= 0)
+        SaveNow(slot);
+    else if (balance < cost)
+        Tell("DB_NO_VESSARITE_TITLE", Loc::T("DB_NO_VESSARITE", cost, balance));
+    else
+        ask("DB_UNLOCK_TITLE", Loc::T("DB_UNLOCK", slot, cost), "DB_UNLOCK_BUTTON");
+}
+
+// The player may go on building, or load another deck, before the server answers.
+void DeckBuilderScreen::SaveNow(int slot) {
+    saving = true;
+    SaveButton->interactable = false;
+    const auto answer = [this, self = Ref(this), slot, deck = Model.ToDeckList(), name = Model.DeckName,
+                         number = loadedDecks](bool isSaved, const std::string& text) {
+        if (!self) return;
+        saving = false;
+        SaveButton->interactable = true;
+        if (isSaved && number == loadedDecks) {
+            CurrentSlot = slot;
+            if (deck == Model.ToDeckList() && name == Model.DeckName) Model.MarkSaved();
+        }
+        if (isSaved) SaveSlots->Hide();
+        Tell(isSaved ? "DB_SAVED_TITLE" : "DB_SAVE_FAILED_TITLE", text);
+    };
+    GameManager::SetPlayerDeck(Model.ToDeckList(), slot, Model.DeckName, answer);
+}
+
+void DeckBuilderScreen::Import() {
+    constexpr size_t LONGEST_DECK = 200;  // far beyond what can be played
+    const auto load = [this, self = Ref(this)](bool isFound, const std::string& text) {
+        if (!self) return;
+        if (!isFound) return Tell("DB_IMPORT_FAILED_TITLE", text);
+        std::vector<int> cards = SavedDecks::Parse(text);
+        std::erase_if(cards, [](int card) { return !DeckCardInfo::Exists(card); });
+        if (cards.empty() || cards.size() > LONGEST_DECK || !DeckCardInfo::IsHero(cards[0]))
+            return Tell("DB_IMPORT_FAILED_TITLE", Loc::T("DB_IMPORT_NO_DECK"));
+        WhenSafeToReplace([this, cards] { LoadSaved(cards, "", 0); });
+    };
+    GameManager::PressedGUIButton();
+    Dialog->ShowInput(Loc::T("DB_IMPORT_DECK"), Loc::T("DB_IMPORT_MSG"), Loc::T("DB_DECK_CODE"),
+                      Loc::T("DB_IMPORT_BUTTON"),
+                      [load](const std::string& code) { GameManager::ImportPlayerDeck(code, load); });
+}
+
+void DeckBuilderScreen::Export() {
+    GameManager::PressedGUIButton();
+    GameManager::ExportPlayerDeck(Model.ToDeckList(),
+                                  [this, self = Ref(this)](bool isExported, const std::string& text) {
+                                      if (self) Tell(isExported ? "DB_EXPORTED_TITLE" : "DB_EXPORT_FAILED_TITLE", text);
+                                  });
+}
+
+// The loaded deck stays, whatever the player answers.
+void DeckBuilderScreen::OfferMissingCards(const DeckLoadResult& result, const std::vector<int>& cards) {
+    constexpr size_t MOST_OFFERS = 8, MOST_OTHERS = 4;  // lines that fit the dialog
+    std::vector<std::pair<int, int>> sold;
+    std::vector<std::string> offers, others;
+    int total = 0;
+    for (const auto& [card, copies] : result.Missing) {
+        const int price = copies * GameManager::MerchantPrice(card);
+        std::string line = (copies > 1 ? fmt::format("{}x ", copies) : "") + DeckCardInfo::Get(card).Name;
+        if (price) {
+            total += price;
+            sold.emplace_back(card, copies);
+            line += "  " + Loc::T("DB_PRICE", price);
+        }
+        (price ? offers : others).push_back(line);
+    }
+    const auto list = [](std::vector<std::string> lines, size_t most) {
+        if (lines.size() > most) lines.resize(most), lines.push_back("…");
+        return fmt::format("{}\n", fmt::join(lines, "\n"));
+    };
+
+    const int missing = result.MissingCount();
+    std::string text = Loc::T(missing == 1 ? "DB_MISSING_ONE" : "DB_MISSING_MANY", missing) + "\n\n";
+    std::vector<MessageDialog::Choice> choices{{Loc::T("OK"), nullptr}};
+    if (!others.empty())
+        text += (offers.empty() ? "" : Loc::T("DB_MISSING_UNSOLD") + "\n") + list(others, MOST_OTHERS) + "\n";
+    if (!offers.empty()) {
+        text += list(offers, MOST_OFFERS) + "\n" + Loc::T("DB_MISSING_TOTAL", total) + "\n\n";
+        if (GameManager::session.isOffline) {
+            text += Loc::T("DB_MISSING_OFFLINE");
+        } else if (GameManager::player.playerMoney < total) {
+            text += Loc::T("DB_MISSING_NO_GOLD");
+        } else {
+            text += Loc::T("DB_MISSING_BUY");
+            choices = {{Loc::T("DB_BUY_FOR", total),
+                        [this, sold, cards] { CoroutineManager::Start(BuyMissing(sold, cards), Ref(this)); }},
+                       {Loc::T("DB_NOT_NOW"), nullptr}};
+        }
+    }
+    Dialog->Show(Loc::T("DB_MISSING_TITLE"), text, choices);
+}
+
+// Nothing can be changed meanwhile: the deck is loaded anew at the end.
+Routine DeckBuilderScreen::BuyMissing(std::vector<std::pair<int, int>> missing, std::vector<int> cards) {
+    buying = true;
+    Shield->SetActive(true);
+    for (const auto& [card, copies] : missing) co_yield GameManager::MerchantBuyCard(card, copies, true);
+    Shield->SetActive(false);
+    buying = false;
+    Model.SetLibrary(GameManager::GetPlayerLibrary());
+    LoadSaved(cards, Model.DeckName, CurrentSlot);
+}
+
+void DeckBuilderScreen::StartTestGame() {
+    GameManager::PressedGUIButton();
+    if (!Model.MeetsCampaignMinimum())
+        return Tell("DB_CANT_TEST_TITLE", Loc::T("DB_CANT_TEST", DeckBuilderModel::CampaignMinimum, Model.Count()));
+    TestGame::Start({Model.ToDeckList(), Model.DeckName, CurrentSlot, Model.IsDirty()});
+}

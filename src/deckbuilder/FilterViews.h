@@ -1,0 +1,49 @@
+#pragma once
+#include "core/ui/ChoiceButtons.h"
+#include "deckbuilder/DeckBuilderModel.h"
+#include "deckbuilder/DeckSheet.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Lists.h"
+
+// The filters above the collection: who may use the cards, what they cost, and a search. They edit the screen's filters
+// and tell it.
+class DeckBuilderFilterBar : public engine::Component {
+public:
+    engine::Ref<ChoiceButtons> GroupTabs, CostCoins;
+    engine::Ref<engine::InputField> Search;
+    engine::Ref<engine::SceneObject> FiltersBadge;  // how many filters only the sheet shows
+    float SearchDelay = 0.25f;                      // seconds after the last key
+    engine::Signal<> Changed;
+
+    void Bind(DeckBuilderFilters& target);
+    void ShowFilters();
+    void ShowGroups(const DeckBuilderModel& model, const DeckBuilderModel::GroupCounts& counts);
+    void OnFrame(float) override;
+    static void Describe(engine::Type<DeckBuilderFilterBar>& type);
+
+private:
+    DeckBuilderFilters* filters = nullptr;
+    float searchCountdown = -1;  // below 0: nothing was typed
+};
+
+// All filters, in a sheet.
+class FilterSheetView : public DeckSheet {
+public:
+    engine::Ref<engine::InputField> Search;
+    engine::Ref<engine::Dropdown> Type, SubType, AttackType, Set, Rarity, Sort;
+    engine::Ref<engine::SceneObject> SubTypeRow, AttackTypeRow;
+    engine::Ref<engine::Toggle> FoilsOnly;
+    engine::Ref<engine::Text> Count;
+    engine::Signal<> Changed;
+
+    void Bind(DeckBuilderFilters& target);
+    void Show();
+    void ShowCount(int cards);
+    void Reset();
+    static void Describe(engine::Type<FilterSheetView>& type);
+
+private:
+    void ShowFilters();
+    DeckBuilderFilters* filters = nullptr;
+    std::vector<CardSubTypeEnum> subTypes;  // that the type can have
+};

@@ -1,0 +1,72 @@
+#include "deckbuilder/MeltdownDraft.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "deckbuilder/DeckCardInfo.h"
+#include "engine/base/Strings.h"
+#include "match/DeckText.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Lobby.h"
+#include "server/Match.h"
+#include "server/Player.h"
+#include "server/Requests.h"
+#include "server/Tournaments.h"
+
+using namespace engine;
+using namespace GameManager;
+
+bool MeltdownDraft::IsActive() { return decks.deckBuilderType == DeckBuilderTypeEnum::meltdown; }
+
+Routine MeltdownDraft::LoadPool() {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
+    co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
+                    result);
+    Pool = ParsePacks(result->response);
+    std::ranges::copy_if(player.library, std::back_inserter(Pool), DeckCardInfo::IsCosmetic);
+}
+
+std::vector<int> MeltdownDraft::ParsePacks(std::string_view response) {
+    std::vector<int> cards;
+    for (const std::string& pack : Split(response, "#"))
+        for (const int card : DeckText::ReadIds(pack))
+            if (card > 0) cards.push_back(card);
+    return cards;
+}
+
+void MeltdownDraft::Update(float seconds) {
+    if (isJoining || !match.mid || (pingCountdown -= seconds) > 0) return;
+    pingCountdown = PingSeconds;
+    LobbyPing();
+}
+
+Routine MeltdownDraft::Play(std::vector<int> deck) {
+    isJoining = true;
+    const std::string text = DeckText::Write(deck);
+    if (match.tid > 0) {
+        const auto result = std::make_shared<NetworkingResult>();
+        co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
+        ChooseTourDeck(match.tid, OwnTourIndex(result->response), text);
+    } else if (match.mid) {
+        co_yield CheckExistGame(match.mid);
+        if (scenes.nextSceneName != "Lobby") LobbySendDraftDeck(match.mid, text);
+    } else {
+        LobbyCreateMeltdownGame(text);
+    }
+    isJoining = false;
+}
+
+int MeltdownDraft::OwnTourIndex(std::string_view tourInfo) {
+    const auto lines = Split(tourInfo, "\n");
+    if (lines.size() < 2) return 0;
+    const auto players = Split(lines[1], "#");
+    const auto own = std::ranges::find_if(
+        players, [](const std::string& entry) { return entry.substr(0, entry.find(':')) == player.playerId; });
+    return own == players.end() ? 0 : int(own - players.begin());
+}
+
+void MeltdownDraft::Cancel() { match.mid ? LobbyLeaveGame() : LoadScene("Lobby"); }

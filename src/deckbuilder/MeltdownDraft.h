@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/base/Routine.h"
+
+// The pool of a meltdown game: what came out of four packs, and the way of the finished deck into the lobby's game or
+// the tournament.
+class MeltdownDraft {
+public:
+    static constexpr float PingSeconds = 30;
+    static bool IsActive();  // the deck builder was opened for one
+
+    std::vector<int> Pool;  // an id for each copy, with the player's cosmetics
+    bool IsJoining() const { return isJoining; }
+
+    Routine LoadPool();
+    void Update(float seconds);  // keeps the lobby's game alive while the player builds
+    Routine Play(std::vector<int> deck);
+    static void Cancel();
+
+    static std::vector<int> ParsePacks(std::string_view response);  // "12,15#7,7#"
+    static int OwnTourIndex(std::string_view tourInfo);             // the player's seat; 0 when he isn't named
+
+private:
+    float pingCountdown = PingSeconds;
+    bool isJoining = false;
+};
