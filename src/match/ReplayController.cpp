@@ -275,7 +275,7 @@ Routine ReplayController::SetTargetAnimated(Card card, Card target) {
     GameModel::Data().Target = target;
     MatchScreen* screen = GameModel::Game();
     float second = GameModel::Record().oneSecond;
-    if (screen && !GameModel::Data().IsAttacking) {
+    if (screen) {
         if (TryTargetingStep([&] { screen->StartTargetingLine(card, target); })) {
             co_yield 0.4f * second;
             if (TryTargetingStep([&] { screen->SetHighlightColor(target, "purple"); })) co_yield 0.6f * second;

@@ -94,6 +94,14 @@ void CameraControl::OnFrame(float) {
     input.Wheel().y > 0 ? CycleCamera() : CycleCameraDown();
 }
 
+void CameraControl::OnSwipeLeft() {
+    if (Gameplay* game = Gameplay::Instance()) game->ShowNeighbour(1);
+}
+
+void CameraControl::OnSwipeRight() {
+    if (Gameplay* game = Gameplay::Instance()) game->ShowNeighbour(-1);
+}
+
 glm::vec3 CameraControl::GetShowCardPos() { return {0, 0, Gameplay::Instance() ? 5 : 50}; }
 
 glm::vec3 CameraControl::GetShowCardRot(Card card) {
@@ -111,6 +119,8 @@ glm::vec3 CameraControl::GetShowCardRot(Card card) {
 }
 
 void CameraControl::Describe(Type<CameraControl>& type) {
+    type.Call("OnSwipeLeft", &CameraControl::OnSwipeLeft);
+    type.Call("OnSwipeRight", &CameraControl::OnSwipeRight);
     type.Call("OnSwipeUp", &CameraControl::OnSwipeUp);
     type.Call("OnSwipeDown", &CameraControl::OnSwipeDown);
 }

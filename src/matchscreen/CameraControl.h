@@ -20,5 +20,7 @@ public:
     void OnFrame(float) override;
     void OnSwipeUp() { CycleCameraDown(); }
     void OnSwipeDown() { CycleCamera(); }
+    void OnSwipeLeft();  // the next card of the hand
+    void OnSwipeRight();
     static void Describe(engine::Type<CameraControl>& type);
 };

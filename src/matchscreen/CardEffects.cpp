@@ -1,9 +1,11 @@
 #include "matchscreen/CardEffects.h"
 
+#include "core/AudioManager.h"
 #include "core/CachedResources.h"
 #include "core/base/GamePrefs.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Motion.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/FloatingNumber.h"
 #include "matchscreen/Gameplay.h"
@@ -15,11 +17,13 @@ using namespace engine;
 namespace {
 
 // From the lowest to the highest on a card: what covers it all lies below what is a sign.
-constexpr std::string_view OVERLAYS[] = {"Stealth",    "Shroud",     "Altitude",    "Ice",      "Poison",
-                                         "Flames",     "Webs",       "CursePriest", "Disabled", "Stoned",
-                                         "Distracted", "CantAttack", "CantDefend",  "Activated"};
+constexpr std::string_view OVERLAYS[] = {
+    "RainDelay",   "Stealth",    "Shroud",     "Altitude",    "Ice",
+    "Poison",      "Flames",     "Webs",       "CursePriest", "Disabled",
+    "Stoned",      "Distracted", "CantAttack", "CantDefend",  "AbilityExhaustedFull",
+    "AbilityLost", "Activated"};
 constexpr int FIRST_ORDER = 5;
-constexpr float STEP = 0.01f;
+constexpr float STEP = 0.01f, WHILE_READING = 0.25f;  // how much of a status lies over a text
 constexpr glm::vec2 CARD_SIZE{34.4f, 47.67f};
 
 std::string_view NameOf(std::string_view name) { return name.starts_with("vfx/") ? name.substr(4) : name; }
@@ -37,6 +41,7 @@ SceneObject* AddOverlay(CardObject& card, std::string_view name) {
     plane->size = CARD_SIZE;
     plane->sortingOrder = FIRST_ORDER + order;
     plane->OwnMaterial().texture = picture;
+    if (card.IsHeldUp()) plane->OwnMaterial().color.a = WHILE_READING;
     return overlay;
 }
 
@@ -52,6 +57,12 @@ void CardEffects::Stop(CardObject& card, std::string_view name) {
     if (SceneObject* overlay = card.cardItems->Child(NameOf(name))) World::Get().DestroyNow(overlay);
 }
 
+void CardEffects::Reveal(CardObject& card) {
+    for (const std::string_view name : OVERLAYS)
+        if (SceneObject* overlay = card.cardItems->Child(name))
+            overlay->Get<Renderer>()->OwnMaterial().color.a = card.IsHeldUp() ? WHILE_READING : 1;
+}
+
 void CardEffects::ShowFloatingNumber(CardObject& card, int number, MatchScreen::Float kind) {
     FloatingNumber::Show(card, number, kind);
 }
@@ -60,10 +71,23 @@ bool CardEffects::HasFloatingNumber(const CardObject& card) { return FloatingNum
 
 void CardEffects::ShowActivated(CardObject& card) {
     constexpr float SECONDS = 1;
+    if (card.IsHeldUp()) return;  // its text is being read
     SceneObject* overlay = AddOverlay(card, "Activated");
     if (!overlay) return;
     sTween::fadeTo(overlay, SECONDS, 0.3f, 0.f);
     World::Get().Destroy(overlay, SECONDS + 0.3f);
+}
+
+void CardEffects::ShowFall(CardObject& hero) {
+    SceneObject* body = &hero.Owner();
+    hero.Release();
+    sTween::stop(body);
+    VisualEffect::Play(*EffectLook::Of(Effects::EffectTypeEnum::FireCloud), body);
+    AudioManager::PlaySound("destroyed");
+    sTween::rotateTo(body, SECONDS_OF_A_FALL, 0.2f, 0.f, 14.f, 180.f, EasingType::easeInCubic);
+    ValueTween::Start(*body, 1, 0.15f, SECONDS_OF_A_FALL, EasingType::linear, [&hero](float light) {
+        hero.Get<CardComposite>()->SetTint({light, light * light, light * light, 1});
+    });
 }
 
 void CardEffects::Do(Effects::EffectTypeEnum effect, CardObject* target) {

@@ -2,6 +2,7 @@
 #include "engine/Input.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardEffects.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
@@ -72,7 +73,12 @@ void CardObject::OnFrame(float seconds) {
         if (GameModel::CurGameState() == GameState::action) StartingDrag();
     }
     if (blockDragCountDown > 0) blockDragCountDown -= seconds;
-    if (cardScript) UpdateFigures();
+    if (!cardScript) return;
+    if (const bool isHeldUp = IsHeldUp(); std::exchange(wasHeldUp, isHeldUp) != isHeldUp) {
+        UpdateExhausted();
+        CardEffects::Reveal(*this);
+    }
+    UpdateFigures();
 }
 
 void CardObject::OnPointerDown(PointerEvent& event) {

@@ -10,6 +10,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/UIDragCard.h"
+#include "presentation/DelayedLoadTexture.h"
 #include "presentation/effects/CardOutline.h"
 #include "tween/sTween.h"
 
@@ -106,15 +107,27 @@ void CardObject::UpdateFace() {
 
 void CardObject::UpdateExhausted() {
     const bool isExhausted = cardScript->CardNumber > 0 && cardScript->IsEffectivelyExhausted();
-    Get<CardComposite>()->SetTint(isExhausted ? EXHAUSTED : Color());
+    Get<CardComposite>()->SetTint(isExhausted && !IsHeldUp() ? EXHAUSTED : Color());
+    const auto mark = [this](const char* name, bool isOn) {
+        isOn ? CardEffects::Start(*this, name) : CardEffects::Stop(*this, name);
+    };
+    mark("AbilityExhaustedFull", cardScript->IsAbilityExhausted && !isExhausted);
+    mark("AbilityLost", cardScript->HasNoAbilities && cardScript->CardNumber > 0);
+}
+
+bool CardObject::IsHeldUp() const {
+    const Camera* camera = Camera::Main();
+    return camera && Owner().Parent() == &camera->Owner();
 }
 
 void CardObject::SetCardBack(int number) {
     constexpr int SLEEVES = 510000, FOIL = 1000;
     if (number >= SLEEVES) number -= SLEEVES;
-    if (number > FOIL) number -= FOIL;
-    if (const auto picture = CachedResources::Load<Texture>(fmt::format("cards/512/back{:03}", number)))
-        cardBack->Get<Renderer>()->OwnMaterial().texture = picture;
+    const bool isFoil = number > FOIL;
+    const std::string picture = fmt::format("back{:03}", isFoil ? number - FOIL : number);
+    cardBackFoil->SetActive(isFoil);
+    cardBack->Get<DelayedLoadTexture>()->SetTextureFromBundle(cardBack.Get(), picture,
+                                                              isFoil ? cardBackFoil.Get() : nullptr, picture + "fm");
 }
 
 void CardObject::HighlightCard(bool isOn) {
@@ -224,7 +237,8 @@ void CardObject::ShowFigure(const char* name, const Figure& figure, bool isLarge
     plate.transform.SetLocalScale(glm::vec3(isHero ? scale * 1.4f : scale));  // two digits fill it
     plate.transform.SetLocalPosition(place - glm::vec3(0, 0.01f, 0));
     number.SetActive(figure.isShown && !isSplit);
-    plate.SetActive(figure.isShown && isLarge && !figure.icon.empty());
+    const bool isEnergy = figure.icon == "va";  // else it would look like an attack
+    plate.SetActive(figure.isShown && (isLarge || isEnergy) && !figure.icon.empty());
     if (!figure.isShown) return;
     if (!figure.icon.empty())
         plate.Get<Renderer>()->OwnMaterial().texture =
@@ -258,6 +272,7 @@ void CardObject::ShowDigits(const Figure& figure, bool isLarge, float side) {
 void CardObject::Describe(Type<CardObject>& type) {
     type.Field("cardFront", &CardObject::cardFront).Required();
     type.Field("cardBack", &CardObject::cardBack).Required();
+    type.Field("cardBackFoil", &CardObject::cardBackFoil).Required();
     type.Field("cardItems", &CardObject::cardItems).Required();
     type.Field("outline", &CardObject::outline).Required();
 }

@@ -22,7 +22,7 @@ class CardObject final : public BoardCard {
 public:
     static CardObject* Of(Card card);  // null for a card without an object
 
-    engine::Ref<engine::SceneObject> cardFront, cardBack;
+    engine::Ref<engine::SceneObject> cardFront, cardBack, cardBackFoil;
     engine::Ref<engine::SceneObject> cardItems;  // figures and all that lies on the card
     engine::Ref<engine::SceneObject> outline;    // glows around a card that may be chosen
     CardList _targetList;                        // picked so far, while this card acts
@@ -37,6 +37,7 @@ public:
     void SetCard(Card card);
     void UpdateFace();
     void UpdateExhausted();
+    bool IsHeldUp() const;  // before the player's eyes, to be read
     void SetCardBack(int number);
     void HighlightCard(bool isOn);
     void SetHighlightColor(std::string_view color);  // "red", "purple", or "auto"
@@ -58,6 +59,7 @@ public:
     void RemoveCurrentTargetingLine();
     void UnhighlightTargetedCards();
     void CreateDelayedTargetingLine(Card target);
+    void PointAt(Card target);  // at once: the other side has chosen it
     engine::Ref<engine::SceneObject> CurrentTargetingLine;
 
     void OnFrame(float seconds) override;
@@ -91,5 +93,6 @@ private:
     glm::vec3 firstClickPos{0}, firstRotation{0};
     CardPose aim;  // of the last Place
     float placedUntil = 0;
+    bool wasHeldUp = false;
     std::string shownFigures;
 };

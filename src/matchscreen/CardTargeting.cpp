@@ -65,6 +65,17 @@ void CardObject::UnhighlightTargetedCards() {
     _targetList.Clear();
 }
 
+void CardObject::PointAt(Card target) {
+    CardObject* aim = Of(target);
+    if (!aim) return;
+    const bool isAttack = GameModel::Data().IsAttacking;
+    for (CardObject* object : {this, aim}) {
+        object->HighlightCard(true);
+        object->SetHighlightColor(isAttack ? "red" : "purple");
+    }
+    TargetingLine::Create(Owner(), isAttack)->PointAt(aim->Owner(), GameManager::oneSecond * 0.5f);
+}
+
 void CardObject::CreateDelayedTargetingLine(Card target) {
     CoroutineManager::Start(PointLater(this, target), Ref(this));
 }

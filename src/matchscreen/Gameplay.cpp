@@ -15,6 +15,7 @@
 #include "match/MatchSetup.h"
 #include "match/ai/AIController.h"
 #include "matchscreen/CardBrowsers.h"
+#include "matchscreen/CardEffects.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/CardObjectFactory.h"
 #include "matchscreen/Environment.h"
@@ -26,6 +27,7 @@
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/Practice.h"
+#include "presentation/DelayedLoadTexture.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
@@ -199,9 +201,12 @@ CardObject* Gameplay::ObjectOf(Card card) const {
 
 void Gameplay::SetPlaymat(SceneObject& surface, int number) {
     if (number >= PLAYMATS) number -= PLAYMATS;
-    if (number > FOIL) number -= FOIL;
-    if (const auto picture = CachedResources::Load<Texture>(fmt::format("cards/512/playmat{:03}", number)))
-        surface.Get<Renderer>()->OwnMaterial().texture = picture;
+    const bool isFoil = number > FOIL;
+    const std::string picture = fmt::format("playmat{:03}", isFoil ? number - FOIL : number);
+    SceneObject* shine = surface.Child("Foil");
+    shine->SetActive(isFoil);
+    surface.Get<DelayedLoadTexture>()->SetTextureFromBundle(&surface, picture, isFoil ? shine : nullptr,
+                                                            picture + "fm");
 }
 
 void Gameplay::DestroyCardObjects() {
@@ -225,6 +230,19 @@ void Gameplay::End(const char* result) {
     HideCard();
     Popup::Hide();
     blockedPopupCountdown = 99;
+    CoroutineManager::Start(_End(result), Ref(this));
+}
+
+// A beaten hero is seen to fall.
+Routine Gameplay::_End(const char* result) {
+    bool isFalling = false;
+    for (const Side side : SIDES)
+        if (const Card hero = GameModel::GetHero(side); hero && hero->CurHealth <= 0)
+            if (CardObject* object = ObjectOf(hero)) {
+                CardEffects::ShowFall(*object);
+                isFalling = true;
+            }
+    if (isFalling) co_yield CardEffects::SECONDS_OF_A_FALL;
     DestroyCardObjects();
     if (hud) hud->ShowEnd(result);
 }

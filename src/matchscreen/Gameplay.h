@@ -11,6 +11,7 @@
 #include "match/GameController.h"
 #include "match/GameModel.h"
 #include "match/ai/AIStallWatchdog.h"
+#include "matchscreen/MoveReport.h"
 
 class CardObject;
 class MatchHud;
@@ -41,6 +42,7 @@ public:
     AIStallWatchdog aiWatchdog;
     bool loadingScene = false;  // the screen is being left: nothing runs any more
 
+    MoveReport report;           // of the opponent's turn
     Card clickedCard;            // looked at before the camera
     Card clickedLastCard;        // and the one before
     Card clickedCardAttachment;  // lifted out of the fan beside it
@@ -57,6 +59,7 @@ public:
     bool IsAnimationsDone() const;     // the board stands still and may be touched
     bool IsTweening(Card card) const;  // flies from the deck
     void CardClick(Card card);         // no card: the table
+    void ShowNeighbour(int step);      // in the hand, of the card that is looked at
     void OnMouseOver(CardObject& object);
     void OnMouseOut(CardObject& object);
     // Everybody's card objects are gone after the end of the match.
@@ -123,6 +126,7 @@ private:
     // Gameplay.cpp
     void Init();
     Routine _Start();
+    Routine _End(const char* result);
     Routine _StartNetworkMatch();
     Routine CreateObjects();
     CardObject* CreateObject(Card card, const glm::vec3& place, bool isFaceUp);
@@ -142,11 +146,13 @@ private:
     Routine OnDrawCardComplete(Card card, OwnerSideEnum side);
 
     // GameplayZoom.cpp
+    void LookAt(Card card, bool isPartTwo);
     void FanAttachment(Card card, int place, float seconds, float delay);
     bool ClickAttachment(Card card);
 
     std::vector<engine::Ref<CardObject>> objects;  // by guid
     bool playedTurnStart = false;
     float drawQueueCountdown = 0;
+    float secondsToRead = 0;  // of the card that the opponent shows
     int environment = 0;
 };

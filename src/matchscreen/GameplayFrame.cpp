@@ -26,6 +26,8 @@ void Gameplay::OnFrame(float seconds) {
         HeaderMenu::Instance().CanDrawOtherGUI()) {
         if (clickedCard)
             HideCard();
+        else if (CardBrowser* open = CardBrowser::Open(); open && open->CanClose())
+            hud->OnBrowserClose();
         else
             hud->OnButtonGameMenu();
     }
@@ -49,9 +51,11 @@ void Gameplay::Step(float seconds) {
         controllers[size_t(GameModel::CurSide())]->Update(seconds);
     if (loadingScene) return;
     UpdateAIWatchdog();
-    // What the opponent shows goes on when the card stands; what the player looks at waits for a tap.
-    if (waitForInput && !isPlayersTurn && clickedCard && !IsMoving(clickedCard)) waitForInput = false;
+    // What the opponent shows stands for a moment, or until a tap; what the player looks at waits for one.
+    if (waitForInput && !isPlayersTurn && clickedCard && !IsMoving(clickedCard) && (secondsToRead -= seconds) <= 0)
+        waitForInput = false;
 
+    if (isPlayersTurn) report.Clear();
     if (!isPlayersTurn)
         playedTurnStart = false;
     else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {

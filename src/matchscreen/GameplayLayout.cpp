@@ -89,7 +89,8 @@ void Gameplay::StackAttachments(Card host) {
     for (const Card card : host->AttachedCards())
         if (CardObject* attached = ObjectOf(card)) {
             ++n;
-            attached->PlaceUnder(object->Owner(), {{0, -0.5f * float(n), -3.5f * float(n)}, FACE_UP, 1}, 0.25f);
+            // So low that the host covers it before the camera, too, which looks at the board from the side.
+            attached->PlaceUnder(object->Owner(), {{0, -1.5f * float(n), -3.5f * float(n)}, FACE_UP, 1}, 0.25f);
         }
 }
 

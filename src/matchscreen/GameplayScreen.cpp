@@ -78,6 +78,7 @@ void Gameplay::MoveCard(Card card, Move move) {
             body->transform.SetLocalScale(glm::vec3(0.1f));
             break;
         case Move::FaceUp:
+            if (GameModel::CurGameState() == GameState::sacrifice) report.Sacrifices();
             if (!body->Parent()) sTween::rotateTo(body, 0.2f, 0.f, glm::vec3(0));
             break;
         case Move::DrawnFromOtherDeck:
@@ -118,7 +119,8 @@ void Gameplay::RemoveTargetingLines(Card attacker) {
 }
 
 void Gameplay::StartTargetingLine(Card from, Card to) {
-    if (CardObject* object = ObjectOf(from)) object->CreateDelayedTargetingLine(to);
+    if (CardObject* object = ObjectOf(from)) object->PointAt(to);
+    GameModel::Data().IsAttacking ? report.Attacks(from, to) : report.AimsAt(to);
 }
 
 void Gameplay::SetHighlightColor(Card card, std::string_view color) {
@@ -142,7 +144,10 @@ void Gameplay::SetBottomText(const std::string& text) { hud->SetBottomText(text)
 void Gameplay::ShowPauseButton(const std::string& label) { hud->ShowPauseButton(label); }
 bool Gameplay::TakePauseButtonPress() { return hud->TakePauseButtonPress(); }
 
-bool Gameplay::ShowAttack(const AttackShow& show) { return CardEffects::ShowAttack(show); }
+bool Gameplay::ShowAttack(const AttackShow& show) {
+    report.Attacks(show.attacker, show.target);
+    return CardEffects::ShowAttack(show);
+}
 
 void Gameplay::StartAttack(Card card) {
     GameData& data = GameModel::Data();

@@ -16,6 +16,8 @@ using Side = OwnerSideEnum;
 
 namespace {
 
+constexpr float SECONDS_TO_READ = 1.6f;  // what the opponent plays, at the second-slowest speed
+
 bool IsSecretHand(Card card) {
     const Side side = card->OwnerSide;
     if (!GameModel::Hand(side).Contains(card)) return false;
@@ -33,6 +35,18 @@ bool IsInAPile(Card card) {
 
 void Gameplay::ShowCard(Card card, bool isPartTwo) {
     if (GameModel::IsSimulating()) return;
+    secondsToRead = SECONDS_TO_READ * GameManager::oneSecond;
+    if (GameModel::HandContains(card))
+        report.Plays(card);
+    else if (card == GameModel::GetHero() || GameModel::AlliesContains(card) || GameModel::ItemsContains(card) ||
+             GameModel::Locations().Contains(card))
+        report.UsesAbility(card);
+    else if (!isPartTwo)
+        report.Reveals(card);
+    LookAt(card, isPartTwo);
+}
+
+void Gameplay::LookAt(Card card, bool isPartTwo) {
     GameManager::PressedGUIButton("");
     HideCard();
     clickedCard = card;
@@ -124,7 +138,14 @@ void Gameplay::CardClick(Card card) {
     if (IsInAPile(card) || IsSecretHand(card)) return;
     if (GameModel::GraveyardContains(card) && !GraveyardListDisplay::isShowingGraveYard)
         return GraveyardListDisplay::OnGraveyardClick(card->OriginalOwner);
-    ShowCard(card, false);
+    LookAt(card, false);
+}
+
+void Gameplay::ShowNeighbour(int step) {
+    const CardList hand = GameModel::HandInDisplayOrder(Side::Player);
+    const int place = hand.IndexOf(clickedCard);
+    if (!IsPlayersTurn() || IsInputBlocked() || place < 0 || hand.Count() < 2) return;
+    LookAt(hand[(place + step + hand.Count()) % hand.Count()], false);
 }
 
 void Gameplay::OnMouseOver(CardObject& object) {

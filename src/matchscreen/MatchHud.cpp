@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "cardmodel/SpecificCard.h"
 #include "core/base/Loc.h"
+#include "engine/Input.h"
 #include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
@@ -41,6 +43,14 @@ const char* PhaseTerm(GameState::GameStateType phase) {
     }
 }
 
+// One of several targets may have been the last there was.
+bool MayChooseMore() {
+    const GameData& data = GameModel::Data();
+    for (const Card card : data.HighlightedCards)
+        if (card != data.Attacker && !data.Attacker->Script().SelectedTargetsContains(card)) return true;
+    return false;
+}
+
 // What the player can do now; null while there is nothing to do.
 const char* HintTerm(const Gameplay& game) {
     switch (GameModel::CurGameState()) {
@@ -49,10 +59,12 @@ const char* HintTerm(const Gameplay& game) {
         case GameState::sacrifice:
             return game.clickedCard ? "GAME_HINT_CARD" : "GAME_HINT_SACRIFICE";
         case GameState::action:
+            if (GameModel::Data().DoingAttackAnimation) return nullptr;
             if (game.clickedCard) return "GAME_HINT_CARD";
             return GameModel::Data().HighlightedCards.IsEmpty() ? "GAME_HINT_END" : "GAME_HINT_ACTION";
         case GameState::target:
-            return "GAME_HINT_TARGET";
+            if (GameModel::Data().DoingAttackAnimation) return nullptr;
+            return MayChooseMore() ? "GAME_HINT_TARGET" : "GAME_HINT_DONE";
         default:
             return nullptr;
     }
@@ -126,8 +138,8 @@ void MatchHud::UpdateSides() {
 }
 
 void MatchHud::UpdateTurn(const Gameplay& game) {
-    // The attachments of a card that is looked at lie on the right.
-    const bool isCovered = game.clickedCard && game.clickedCard->HasAttachments();
+    // In the player's turn the attachments of a card that is looked at lie fanned out on the right.
+    const bool isCovered = game.IsPlayersTurn() && game.clickedCard && game.clickedCard->HasAttachments();
     const bool isOn = PhaseTerm(GameModel::CurGameState()) && !isCovered && !CardBrowser::Open();
     right->Owner().SetActive(!isCovered);
     turnPanel->SetActive(isOn);
@@ -138,14 +150,17 @@ void MatchHud::UpdateTurn(const Gameplay& game) {
     const char* hint = isPlayers                          ? HintTerm(game)
                        : GameManager::match.mpIsObserving ? "GAME_HINT_SPECTATOR"
                                                           : "GAME_HINT_WAIT";
-    turnHint->text = hint ? Loc::T(hint) : "";
+    const std::string& move = game.report.Text();
+    turnHint->text = !isPlayers && !move.empty() ? move : hint ? Loc::T(hint) : "";
 }
 
-void MatchHud::UpdateBrowser(const Gameplay& game) {
+void MatchHud::UpdateBrowser(Gameplay& game) {
     const CardBrowser* open = CardBrowser::Open();
     browser->SetActive(open && !game.clickedCard);
     if (!open) return;
-    browserTitle->text = open->Title();
+    const bool isChoosing = GameModel::CurGameState() == GameState::target;
+    if (isChoosing) game.DrawHighlightedCards();
+    browserTitle->text = isChoosing ? Loc::T("GAME_HINT_TARGET") : open->Title();
     const bool canPress = !game.IsInputBlocked();
     nextButton->Owner().SetActive(canPress && open->HasOlder());
     prevButton->Owner().SetActive(canPress && open->HasNewer());
@@ -178,7 +193,9 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 
 void MatchHud::ShowHelp(std::string_view topic) {
     const auto tip = std::ranges::find(TIPS, topic, [](const auto& entry) { return entry.first; });
-    if (tip != std::end(TIPS) && GameManager::match.mid == 0) HeaderMenu::Instance().ShowHelp(tip->second);
+    // Amid a drag it would cover the aim, and the next chance comes soon.
+    if (tip == std::end(TIPS) || GameManager::match.mid != 0 || Input::Get().IsHeld(MouseButton::Left)) return;
+    HeaderMenu::Instance().ShowHelp(tip->second);
 }
 
 bool MatchHud::CanDrawOtherGUI() const { return !IsMenuOpen() && HeaderMenu::Instance().CanDrawOtherGUI(); }

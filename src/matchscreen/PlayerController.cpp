@@ -72,6 +72,7 @@ void PlayerController::Mulligan() {
 }
 
 void PlayerController::Sacrifice() {
+    doingAllAttack = false;  // the clock may have ended the last turn amid it
     const Card card = Game().clickedCard;
     if (!card && !IsBrowsing()) {
         Hud().ShowButton(Hud().buttonBR2Red, Loc::T("SKIP"));

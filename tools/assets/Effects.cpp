@@ -149,6 +149,15 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
             s.over(x, y, colour * (1.1f - 0.4f * float(y) / CARD_H), shape.at(x, y) * 0.95f);
         });
     };
+    const auto mark = [&](const std::string& icon, Colour colour) {
+        const Point corner(0.24f, 0.2f);
+        const Field disc = icons.drawn("plain-circle", CARD_W, CARD_H, {corner, 0.2f}),
+                    shape = icons.drawn(icon, CARD_W, CARD_H, {corner, 0.13f});
+        s.alpha.each([&](float&, int x, int y) {
+            s.over(x, y, hex(0x10141c), disc.at(x, y) * 0.85f);
+            s.over(x, y, colour, shape.at(x, y));
+        });
+    };
     if (name == "Ice") {
         paint([](Colour& c, float& a, Point p, float in) {
             const float frost = ridged(p * 3.2f, 5, 3), fine = ridged(p * 11.f, 4, 8);
@@ -202,6 +211,16 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
             s.over(x, y, Colour(0), 0.5f * soft.clamped(x - 3, y - 5) * card.at(x, y));
             s.over(x, y, hex(0xf0f2f6), 0.85f * web.at(x, y) * card.at(x, y));
         });
+    } else if (name == "RainDelay") {
+        paint([](Colour& c, float& a, Point p, float in) {
+            const float drops = ridged(Point(p.x * 9 + p.y * 1.6f, p.y * 1.3f), 3, 21);
+            c = glm::mix(hex(0x1c3450), hex(0xa8d4f4), glm::clamp(drops, 0.f, 1.f));
+            a = 0.2f + 0.45f * drops * drops + 0.5f * std::exp(-in * 4);
+        });
+        sign("raining", hex(0xd0e8ff), 0.34f);
+    } else if (name == "AbilityExhaustedFull" || name == "AbilityLost") {
+        const bool isLost = name == "AbilityLost";  // small, in a corner: the card is in use
+        mark(isLost ? "silenced" : "empty-hourglass", hex(isLost ? 0xff8a78 : 0x9cc8ff));
     } else if (name == "Activated") {
         paint([](Colour& c, float& a, Point, float in) {
             c = glm::mix(hex(0xffb030), hex(0xfff4c0), std::exp(-in * 12));
@@ -242,8 +261,9 @@ void orderEffects(Workshop& shop) {
         });
     for (const char* kind : {"fire", "smoke", "explosion"})
         png("vfx/films/" + std::string(kind), [kind] { return film(kind); });
-    for (const char* name : {"Ice", "Flames", "Poison", "Webs", "Disabled", "CantAttack", "CantDefend", "Stealth",
-                             "Altitude", "Shroud", "CursePriest", "Stoned", "Distracted", "Activated"})
+    for (const char* name :
+         {"Ice", "Flames", "Poison", "Webs", "Disabled", "CantAttack", "CantDefend", "Stealth", "Altitude", "Shroud",
+          "CursePriest", "Stoned", "Distracted", "Activated", "RainDelay", "AbilityExhaustedFull", "AbilityLost"})
         png("vfx/overlays/" + std::string(name), [name, &icons] { return overlay(name, icons); });
 
     // The light around a card that can act, 64 pixels wider than the card on every side.
