@@ -338,7 +338,6 @@ void orderInterface(Workshop& shop) {
         {"settings", "cog"},
         {"help", "help"},
         {"info", "info"},
-        {"close", "cross-mark"},
         {"check", "check-mark"},
         {"search", "magnifying-glass"},
         {"mail", "envelope"},
@@ -390,6 +389,14 @@ void orderInterface(Workshop& shop) {
             sign.alpha = icons.drawn(icon, 96, 96, {{0, 0.5f}, 0.96f});
             return sign;
         });
+    png("GUI/icons/close", [] {
+        const auto arm = [](float from, float to) {
+            return inverse(stroke({{-0.27f, from}, {0.27f, to}}, 0.12f, 96, 96, false));
+        };
+        Sprite sign(96, 96, Colour(1));
+        sign.alpha = inverse(common(arm(0.23f, 0.77f), arm(0.77f, 0.23f)));
+        return sign;
+    });
     for (const auto& [name, icon, metal] : {std::tuple{"gold", "coins-pile", "gold"},
                                             {"vessarite", "crystal-growth", "sapphire"},
                                             {"chest", "locked-chest", "bronze"},
