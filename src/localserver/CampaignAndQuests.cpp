@@ -35,6 +35,9 @@ void CreateTables(Database& db) {
     // Matches that were reported before the server knew their winner.
     db.Run(
         "CREATE TABLE IF NOT EXISTS unpaid (player INTEGER, match INTEGER, PRIMARY KEY (player, match)) WITHOUT ROWID");
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS worldQuests (player INTEGER, quest INTEGER, day INTEGER, PRIMARY KEY (player, "
+        "quest)) WITHOUT ROWID");
     db.Run("CREATE TABLE IF NOT EXISTS daily (player INTEGER PRIMARY KEY, day INTEGER, card INTEGER) WITHOUT ROWID");
 }
 
@@ -151,6 +154,43 @@ Earnings WinMission(Database& db, int player, int id) {
     return earnings;
 }
 
+// Battles of the world map, for clients without campaigns. Their numbers lie below those of missions, and each pays
+// once a day.
+constexpr int WORLD_QUESTS = 7;
+
+std::string WorldQuests(Request& request) {
+    const json& quests = ServerData("world");
+    std::string text;
+    int count = 0;
+    for (size_t i = 0; i < quests.size() && count < WORLD_QUESTS; ++i) {
+        const int id = int(i) + 1;
+        const json& quest = quests[i];
+        if (!request.db
+                 .Query("SELECT 1 FROM worldQuests WHERE player = ? AND quest = ? AND day = ?", request.player, id,
+                        Today())
+                 .empty())
+            continue;
+        ++count;
+        const int hero = quest.at("hero");
+        text += fmt::format("\n{}\n{}\n{}\n{}\n{}\n{}\n{}", id, quest.at("title").get<std::string>(),
+                            quest.at("text").get<std::string>(), hero, DeckText::Write(DeckText::StarterDeck(hero)),
+                            quest.at("gold").get<int>(), quest.at("experience").get<int>());
+    }
+    return fmt::format("OK\n{}{}", count, text);
+}
+
+Earnings WinWorldQuest(Database& db, int player, int id) {
+    const json& quests = ServerData("world");
+    if (size_t(id) > quests.size()) throw Refusal{"There is no such quest."};
+    const auto won = db.Query("SELECT day FROM worldQuests WHERE player = ? AND quest = ?", player, id);
+    if (!won.empty() && won[0].Int(0) == Today()) return {};
+    db.Run("INSERT OR REPLACE INTO worldQuests (player, quest, day) VALUES (?, ?, ?)", player, id, Today());
+    const json& quest = quests[size_t(id - 1)];
+    const Earnings earnings{quest.at("gold"), quest.at("experience")};
+    Pay(db, player, earnings);
+    return earnings;
+}
+
 Earnings PayMatch(Database& db, int player, const MatchResult& match) {
     constexpr Earnings VICTORY{25, 60}, DRAW{12, 30}, LOSS{8, 25};
     constexpr int SHORTEST = 8, POINTS = 10;
@@ -194,7 +234,8 @@ std::string EndGame(Request& request) {
         db.Run("INSERT OR IGNORE INTO unpaid (player, match) VALUES (?, ?)", request.player, match);
         earnings = PayFinishedMatches(db, request.player);
     } else if (mission > 0 && result == "1") {
-        earnings = WinMission(db, request.player, mission);
+        earnings = mission < MissionId(1, 1, 1) ? WinWorldQuest(db, request.player, mission)
+                                                : WinMission(db, request.player, mission);
     }
     const Account account = LoadAccount(db, request.player);
     return fmt::format("OK\n{}\n{}\n{}\n{}\n{}\n{}", earnings.Message(), account.gold, account.exp, account.level,
@@ -230,5 +271,6 @@ Family CampaignAndQuests() {
              {"endgame.php", EndGame},
              {"quests.php", QuestsAndClaims},
              {"daily.php", DailyChest},
+             {"world.php", WorldQuests},
              {"rewards.php", [](Request& request) { return "OK\n" + Rewards::TakeList(request.db, request.player); }}}};
 }

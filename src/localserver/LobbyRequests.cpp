@@ -153,6 +153,21 @@ std::vector<int> MeltdownDeck(Request& request) {
     return deck;
 }
 
+// Whoever comes second with a deck meets the first one: waiting meltdowns are joined in no other way.
+std::string Meltdown(Request& request) {
+    const std::vector<int> deck = MeltdownDeck(request);
+    for (StoredMatch& match : StoredMatch::InState(request.db, "waiting")) {
+        const bool isOpen = match.type == "meltdown" && match.players[0] != request.player && !match.players[1] &&
+                            !match.decks[0].empty() && match.password == request.Text("p") &&
+                            request.realTime.IsConnected(match.players[0]);
+        if (!isOpen) continue;
+        LeaveWaitingGames(request);
+        TakeSecondSeat(request, match, deck);
+        return "OK\n" + std::to_string(match.id);
+    }
+    return Create(request, {.type = "meltdown"}, deck);
+}
+
 std::string SendMeltdownDeck(Request& request) {
     StoredMatch match = Find(request);
     const int seat = match.SeatOf(request.player);
@@ -203,7 +218,7 @@ std::string LobbyRequest(Request& request) {
     if (action == "list3" || action == "search3") return List(request);
     if (action == "quick") return Quick(request);
     if (action == "create") return CreateCustom(request);
-    if (action == "meltdown") return Create(request, {.type = "meltdown"}, MeltdownDeck(request));
+    if (action == "meltdown") return Meltdown(request);
     if (action == "join") return Join(request, false);
     if (action == "join_meltdown") return Join(request, true);
     if (action == "meltdown_deck") return SendMeltdownDeck(request);

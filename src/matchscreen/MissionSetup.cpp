@@ -15,7 +15,7 @@ static std::vector<int> ReadCards(const std::string& text) {
         const std::string name(Trim(entry));
         if (name.empty()) continue;
         const int id = ParseInt(name).value_or(0) ? *ParseInt(name) : CardCatalogue::GetCardNumberByName(name);
-        if (id && OrvantaCard::IsInCardList(id)) ids.push_back(id);
+        if (id) ids.push_back(id);
     }
     return ids;
 }
@@ -41,11 +41,10 @@ void MissionSetup::PrepareOpponent() const {
 
 void MissionSetup::PutIntoPlay(const std::function<void(Card)>& onMade) const {
     const auto put = [&](int id, OwnerSideEnum side) {
-        const CardTypeEnum type = OrvantaCard::GetCardInfo(id).CardType;
-        if (type != CardTypeEnum::Ally && type != CardTypeEnum::Item) return;
         const Card card = OrvantaCard::Create(id, side);
+        if (!card->IsAlly() && !card->IsItem()) return;
         onMade(card);
-        if (type == CardTypeEnum::Item) return GameModel::AddItem(card);
+        if (card->IsItem()) return GameModel::AddItem(card);
         GameModel::AddAlly(card, side == OwnerSideEnum::Player);
         if (side == OwnerSideEnum::Player) card->SetFullyExhausted(false);
     };

@@ -2,6 +2,8 @@
 
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignManager.h"
+#include "modes/Lobby.h"
+#include "modes/MeltdownSelect.h"
 #include "modes/WorldEnvirontment.h"
 #include "modes/WorldMap.h"
 
@@ -13,6 +15,10 @@ void RegisterModes() {
     REGISTER(CampaignManager);
     REGISTER(Cloud);
     REGISTER(FollowBird);
+    REGISTER(Lobby);
+    REGISTER(LobbyListItem);
+    REGISTER(MeltdownPack);
+    REGISTER(MeltdownPackManager);
     REGISTER(WorldEnvirontment);
     REGISTER(WorldMap);
 #undef REGISTER

@@ -1,76 +1,12 @@
-#include <doctest/doctest.h>
-
-#include <cstdlib>
-
-#include "../localserver/Home.h"
-#include "GameLayers.h"
-#include "core/base/CoroutineManager.h"
-#include "core/base/GamePrefs.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "engine/scenes/Scenes.h"
-#include "engine/ui/Driver.h"
+#include "Visitor.h"
 #include "match/GameModel.h"
 #include "matchscreen/Gameplay.h"
+#include "matchscreen/MissionSetup.h"
 #include "modes/CampaignRules.h"
-#include "server/Content.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
 #include "server/Match.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Session.h"
 
 using namespace engine;
 using GameManager::match;
-
-namespace {
-
-// The whole game on a small screen, for a new player who is logged in at the server at home.
-struct Visitor : Driver {
-    explicit Visitor(Home& home) : Driver(640, 360) {
-        Files::SetPersistentFolder(home.folder / "client");
-        GamePrefs::Unload();
-        GamePrefs::DeleteAll();
-        GamePrefs::SetInt("showHelp", 0);
-        RegisterGameLayers();
-        GameManager::Start();
-        GameManager::content.lastAnnouncement = Clock::Now() + std::chrono::hours(1);  // no news in between
-        Player player(home, "ann@example.org");
-        REQUIRE(player.ComeNew(6) == "OK");
-        GameManager::session.isOffline = false;
-        GameManager::Login("ann@example.org", "secret", nullptr);
-        REQUIRE(Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
-    }
-    ~Visitor() {
-        GameManager::LogOut();
-        GameManager::session.isOffline = true;
-        CoroutineManager::StopAll();
-    }
-    template <class F>
-    bool Until(F isTrue, float seconds = 30) {
-        for (int frame = 0; frame < int(seconds * 60); ++frame) {
-            if (isTrue()) return true;
-            Frame();
-        }
-        return false;
-    }
-    bool Reaches(const std::string& scene) {
-        return Until([&] { return Scenes::ActiveName() == scene && !GameManager::isServerProcessing; });
-    }
-    void Show(const std::string& name) {  // pictures for who works on the screens
-        const char *folder = std::getenv("ORVANTA_PICTURES"), *width = std::getenv("ORVANTA_WINDOW");
-        if (!folder) return;
-        const int size = width ? std::atoi(width) : 1280;
-        Resize(size, size * 9 / 16);
-        Frame(2);
-        SavePicture(std::string(folder) + "/" + name + ".png");
-        Resize(640, 360);
-        Frame(2);
-    }
-};
-
-}  // namespace
 
 TEST_CASE("A won mission brings its star and opens the next one") {
     Home home;
@@ -114,4 +50,41 @@ TEST_CASE("A won mission brings its star and opens the next one") {
     visitor.Click("Levels/Easy");
     visitor.Click("Battle");
     CHECK(visitor.Reaches("Gameplay"));
+}
+
+TEST_CASE("A mission hands its words, its condition and its set-up to the match") {
+    struct Case {
+        const char *mid, *opponent, *player;
+    };
+    for (const Case& one : {Case{"Ouch!", "Ouch!", ""}, Case{"Ouch!; Hold on. ", "Ouch!", "Hold on."},
+                            Case{";Hold on.", "Hold on.", ""}, Case{"", "", ""}}) {
+        CampaignRules::Begin({.id = 7, .deck = "boris", .mid = one.mid, .setup = "40", .condition = "turns:9"});
+        CHECK(match.missionMidOpponent == one.opponent);
+        CHECK(match.missionMidPlayer == one.player);
+        CHECK(match.conditionTurns == 9);
+    }
+    const CampaignRules::Reward reward = CampaignRules::ReadReward("25g,1 hat,60xp");
+    CHECK(reward.gold == 25);
+    CHECK(reward.experience == 60);
+}
+
+TEST_CASE("A mission's opponent without a hero sends the first card of his deck, and cards by name stand in play") {
+    RegisterGameLayers();
+    CoroutineManager::WaitFor(OrvantaCard::CacheUsableByData());
+    GameModel model;
+    const GameModel::Scope scope(model);
+    GameModel::SetHero(OrvantaCard::Create(1, OwnerSideEnum::Player));
+    GameModel::AddDeck(OrvantaCard::Create(49, OwnerSideEnum::Enemy));
+    const MissionSetup mission = MissionSetup::Read("60;49, " + OrvantaCard::GetCardName(50) + ",no such card;0,49");
+    mission.PrepareOpponent();
+    const Card hero = GameModel::GetHero(OwnerSideEnum::Enemy);
+    REQUIRE(hero);
+    CHECK(hero->CardNumber == 49);
+    CHECK(hero->CurHealth == 60);
+    CHECK(GameModel::Deck(OwnerSideEnum::Enemy).Count() == 0);
+    int made = 0;
+    mission.PutIntoPlay([&](Card) { ++made; });
+    CHECK(made == 3);
+    CHECK(GameModel::Allies(OwnerSideEnum::Enemy).Count() == 2);
+    CHECK(GameModel::Allies(OwnerSideEnum::Player).Count() == 1);
 }

@@ -1,0 +1,332 @@
+#include "modes/Lobby.h"
+
+#include <algorithm>
+
+#include "core/AudioManager.h"
+#include "core/CachedResources.h"
+#include "core/SceneUtility.h"
+#include "core/base/BuildConfig.h"
+#include "core/base/DiscordManager.h"
+#include "core/base/Loc.h"
+#include "core/ui/ChoiceButtons.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
+#include "modes/OnlineOnly.h"
+#include "server/Campaign.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Names.h"
+#include "server/Player.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "shell/SceneButton.h"
+
+using namespace engine;
+
+Lobby::Tab Lobby::lastGameType = Tab::rated;
+
+namespace {
+
+constexpr float REFRESH_TIME = 30;
+constexpr int TIMER_CHOICES = 6, MINUTES_OF_CHOICE = 5;
+
+void PlayOminousSound() { AudioManager::PlaySound("ominous", 1, 1, 0.1f); }
+
+SpritePtr HeroImage(const std::string& hero) { return GameManager::GetHeroImage(ParseInt(hero).value_or(0)); }
+
+}  // namespace
+
+// --- a row ---
+
+void LobbyListItem::Show(const MPGameInfo& game) {
+    lobbyId = game.id;
+    lobbyType = game.type;
+    const bool isTournament = LobbyRules::IsTournament(game), isWaiting = game.state == "waiting" || isTournament;
+    player1Name->text = LobbyRules::PlayerLabel(game, 1);
+    player2Name->text = isWaiting ? "" : LobbyRules::PlayerLabel(game, 2);
+    status->text = LobbyRules::StatusOf(game);
+    player1Hero->sprite = isTournament
+                              ? tournamentPicture
+                              : HeroImage(isWaiting ? "" : game.hero1);  // nobody chooses his opponent by the hero
+    player2Hero->sprite = HeroImage(game.hero2);
+    player2Hero->Owner().SetActive(!isWaiting);
+    player2Frame->Owner().SetActive(!isWaiting);
+    if (GameManager::IsEpicStatus(game.status1)) player1Frame->sprite = epicFrame;
+    if (GameManager::IsEpicStatus(game.status2)) player2Frame->sprite = epicFrame;
+}
+
+void LobbyListItem::OnClick() {
+    if (GameManager::buttonPressCountdown <= 0) manager->OnListItemClick(lobbyId, lobbyType);
+}
+
+void LobbyListItem::Describe(Type<LobbyListItem>& type) {
+    type.Field("player1Name", &LobbyListItem::player1Name).Required();
+    type.Field("player2Name", &LobbyListItem::player2Name).Required();
+    type.Field("status", &LobbyListItem::status).Required();
+    type.Field("player1Hero", &LobbyListItem::player1Hero).Required();
+    type.Field("player1Frame", &LobbyListItem::player1Frame).Required();
+    type.Field("player2Hero", &LobbyListItem::player2Hero).Required();
+    type.Field("player2Frame", &LobbyListItem::player2Frame).Required();
+    type.Field("epicFrame", &LobbyListItem::epicFrame).Required();
+    type.Field("tournamentPicture", &LobbyListItem::tournamentPicture).Required();
+    type.Call("OnClick", &LobbyListItem::OnClick);
+}
+
+// --- the list ---
+
+void Lobby::OnStart() {
+    DiscordManager::SetStatus("Waiting in the lobby...", "Lobby");
+    buttonTournaments->SetActive(BuildConfig::enableTournament);
+    std::vector<std::string> timers;
+    for (int i = 1; i <= TIMER_CHOICES; ++i) timers.push_back(Loc::T("LOBBY_TIMER_EACH", i * MINUTES_OF_CHOICE));
+    createOptionTimerDropdown->SetItems(timers);
+
+    AudioManager& music = AudioManager::Instance();
+    music.ClearPlayList();
+    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
+    for (const char* song : {"Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)", "The Vessarite (Reprise)",
+                             "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+        music.AddSongToPlayList(song, true);
+    music.Play(true);
+
+    const std::vector<int> deck = GameManager::GetPlayerDeck();
+    deckAvatar->sprite = deck.empty() ? CachedResources::Load<const Sprite>("campaigns/avatars/RidavuvEzuva")
+                                      : GameManager::GetHeroImage(deck.front());
+    HeaderMenu& header = HeaderMenu::Instance();
+    header.HideHeader();
+    Open(lastGameType);
+    if (LeaveWithoutServer()) return;
+    searchString = std::exchange(header.forcePlayerName, "");
+    List(searchString);
+    GameManager::screenManagerObject = &Owner();
+    GameManager::match.mid = 0;
+    header.ShowHelp(HeaderMenu::HelpID::challenge);
+    GameManager::CheckRewards();
+    GameManager::SFSLeaveGameRoom();
+}
+
+void Lobby::OnFrame(float seconds) {
+    TakeForcedPlayerName();
+    const bool isIdle = !IsBoxOpen() && searchString.empty() && !IsBusy() && HeaderMenu::Instance().CanDrawOtherGUI();
+    if (isIdle && (refreshCountdown -= seconds) <= 0) List("");
+}
+
+// A profile opened over the lobby may ask for its player's games.
+void Lobby::TakeForcedPlayerName() {
+    std::string& name = HeaderMenu::Instance().forcePlayerName;
+    if (name.empty()) return;
+    List(std::exchange(name, ""));
+    Open(Tab::rated);
+}
+
+void Lobby::List(const std::string& search) {
+    searchString = search;
+    refreshCountdown = REFRESH_TIME;
+    GameManager::LobbyList(search, [self = Ref(this)] {
+        if (self) self->OnLobbyUpdated();
+    });
+}
+
+void Lobby::OnLobbyUpdated() {
+    Utility::DestroyAllChildren(scroll->content->Owner());
+    bool isEmpty = true;
+    for (const MPGameInfo& game : GameManager::lobby.mpGames) {
+        if (!LobbyRules::IsListed(game, selectedGameType)) continue;
+        LobbyListItem* row = Instantiate(*lobbyListPrefab, &scroll->content->Owner());
+        row->manager = this;
+        row->Show(game);
+        isEmpty = false;
+    }
+    emptyList->SetActive(isEmpty);
+    scroll->SetVerticalPosition(1);
+}
+
+void Lobby::OnTab(int tab) {
+    GameManager::PressedGUIButton();
+    Open(Tab(tab));
+}
+
+void Lobby::Open(Tab tab) {
+    selectedGameType = lastGameType = tab;
+    tabs->SetSelected(int(tab));
+    buttonBattleText->SetTerm(tab == Tab::rated      ? "LOBBY_BATTLE"
+                              : tab == Tab::meltdown ? "LOBBY_MELTDOWN_GO"
+                                                     : "LOBBY_CREATE");
+    tournamentItems->SetActive(tab == Tab::tournament);
+    nonTournamentItems->SetActive(tab != Tab::tournament);
+    OnLobbyUpdated();
+}
+
+bool Lobby::IsBoxOpen() const { return searchBox->ActiveSelf() || createBox->ActiveSelf() || joinBox->ActiveSelf(); }
+
+bool Lobby::IsBusy() {
+    const GameManager::SceneChange& scenes = GameManager::scenes;
+    return GameManager::isServerProcessing || scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
+}
+
+void Lobby::OnButtonRefresh() {
+    if (GameManager::buttonPressCountdown > 0 || IsBusy()) return;
+    GameManager::PressedGUIButton();
+    List(searchString);
+}
+
+void Lobby::OnButtonClose() {
+    GameManager::PressedGUIButton();
+    const std::string& last = GameManager::scenes.lastSceneName;
+    GameManager::LoadScene(last == "DeckBuilderV2" || last == "Merchant" ? last : SceneButton::HomeScene());
+}
+
+// --- a new game ---
+
+void Lobby::OnButtonBattle() {
+    if (GameManager::buttonPressCountdown > 0 || IsBusy()) return;
+    GameManager::PressedGUIButton();
+    const bool needsDeck = selectedGameType == Tab::rated || selectedGameType == Tab::custom;
+    if (needsDeck && !GameManager::CheckMultiplayerDeckSize(GameManager::MultiplayerDeckMinimum)) return;
+    GameManager::match.packs = {};
+    refreshCountdown = REFRESH_TIME;
+    if (selectedGameType == Tab::rated) {
+        PlayOminousSound();
+        GameManager::LobbyQuickGame();
+    } else if (selectedGameType == Tab::custom) {
+        createPasswordField->Set("");
+        createOptionMinimum->interactable = GameManager::GetPlayerDeckSize() >= GameManager::FiftyCardDeckMinimum;
+        if (!createOptionMinimum->interactable) createOptionMinimum->Set(false);
+        createBox->SetActive(true);
+    } else if (selectedGameType == Tab::meltdown) {
+        PlayOminousSound();
+        GameManager::match.mpw.clear();
+        GameManager::LoadScene("MeltdownSelect");
+    }
+}
+
+void Lobby::OnButtonCreateSubmit() {
+    GameManager::PressedGUIButton();
+    createBox->SetActive(false);
+    const int minutes = (createOptionTimerDropdown->Selected() + 1) * MINUTES_OF_CHOICE;
+    GameManager::LobbyCreateGame(createPasswordField->Value(), {.creatorGoesFirst = createOptionCreator->IsOn(),
+                                                                .gameTimer = createOptionTimer->IsOn() ? minutes : 0,
+                                                                .fiftyCardMinimum = createOptionMinimum->IsOn(),
+                                                                .mulligans = createOptionMulligans->IsOn()});
+}
+
+void Lobby::OnButtonCreateCancel() {
+    GameManager::PressedGUIButton();
+    createBox->SetActive(false);
+}
+
+// --- somebody's game ---
+
+void Lobby::OnListItemClick(int gameId, const std::string& type) {
+    const auto game = std::ranges::find_if(GameManager::lobby.mpGames, [&](const MPGameInfo& listed) {
+        return listed.id == gameId && listed.type == type;
+    });
+    if (game == GameManager::lobby.mpGames.end()) return;
+    GameManager::PressedGUIButton();
+    if (IsBoxOpen() || IsBusy() || HeaderMenu::Instance().IsShowingMessage()) return;
+    const bool needsPassword = game->needPw == "1",
+               isClosedTournament = LobbyRules::IsTournament(*game) && needsPassword;
+    if (game->state != "waiting" && !isClosedTournament) return GameManager::LobbyJoinGame(game->id, "", game->type);
+    if (ToLower(game->type) == "meltdown") return;  // who starts one meets whoever waits
+    if (LobbyRules::IsOrdinary(*game) && !GameManager::CheckMultiplayerDeckSize(LobbyRules::DeckMinimum(*game))) return;
+
+    joinedId = game->id;
+    joinedType = game->type;
+    joinPasswordText->SetTerm(needsPassword ? "LOBBY_NEEDS_PASSWORD" : "LOBBY_NO_PASSWORD");
+    joinPasswordField->Set("");
+    joinPasswordField->Owner().SetActive(needsPassword);
+    const GameManager::GameOptions& options = game->options;
+    joinOptionCreator->Set(options.creatorGoesFirst);
+    joinOptionTimer->Set(options.gameTimer != 0);
+    joinOptionMinimum->Set(options.fiftyCardMinimum);
+    joinOptionMulligans->Set(options.mulligans);
+    joinOptionTimerText->text =
+        options.gameTimer ? Loc::T("LOBBY_TIMER_JOIN", options.gameTimer) : Loc::T("LOBBY_GAME_TIMER");
+    joinBox->SetActive(true);
+}
+
+void Lobby::OnButtonPasswordSubmit() {
+    GameManager::PressedGUIButton();
+    joinBox->SetActive(false);
+    GameManager::LobbyJoinGame(joinedId, joinPasswordField->Value(), joinedType);
+}
+
+void Lobby::OnButtonPasswordCancel() {
+    GameManager::PressedGUIButton();
+    joinBox->SetActive(false);
+}
+
+// --- searching ---
+
+void Lobby::OnButtonSearch() {
+    if (GameManager::buttonPressCountdown > 0 || IsBoxOpen()) return;
+    GameManager::PressedGUIButton();
+    searchField->Set(searchString);
+    searchBox->SetActive(true);
+    searchField->Activate();
+}
+
+void Lobby::OnButtonSearchSearch() {
+    GameManager::PressedGUIButton();
+    searchBox->SetActive(false);
+    List(searchField->Value());
+}
+
+void Lobby::OnButtonSearchMyGames() {
+    GameManager::PressedGUIButton();
+    searchBox->SetActive(false);
+    List(GameManager::StripNamePrefix(GameManager::player.playerName));
+}
+
+void Lobby::OnButtonSearchCancel() {
+    GameManager::PressedGUIButton();
+    searchBox->SetActive(false);
+    List("");
+}
+
+void Lobby::Describe(Type<Lobby>& type) {
+#define FIELD(name) type.Field(#name, &Lobby::name).Required()
+    FIELD(tabs);
+    FIELD(buttonTournaments);
+    FIELD(tournamentItems);
+    FIELD(nonTournamentItems);
+    FIELD(buttonBattleText);
+    FIELD(deckAvatar);
+    FIELD(lobbyListPrefab);
+    FIELD(scroll);
+    FIELD(emptyList);
+    FIELD(searchBox);
+    FIELD(createBox);
+    FIELD(joinBox);
+    FIELD(searchField);
+    FIELD(createPasswordField);
+    FIELD(joinPasswordField);
+    FIELD(createOptionCreator);
+    FIELD(createOptionTimer);
+    FIELD(createOptionMinimum);
+    FIELD(createOptionMulligans);
+    FIELD(createOptionTimerDropdown);
+    FIELD(joinPasswordText);
+    FIELD(joinOptionTimerText);
+    FIELD(joinOptionCreator);
+    FIELD(joinOptionTimer);
+    FIELD(joinOptionMinimum);
+    FIELD(joinOptionMulligans);
+#undef FIELD
+#define CALL(name) type.Call(#name, &Lobby::name)
+    CALL(OnTab);
+    CALL(OnButtonBattle);
+    CALL(OnButtonRefresh);
+    CALL(OnButtonClose);
+    CALL(OnButtonSearch);
+    CALL(OnButtonSearchSearch);
+    CALL(OnButtonSearchMyGames);
+    CALL(OnButtonSearchCancel);
+    CALL(OnButtonCreateSubmit);
+    CALL(OnButtonCreateCancel);
+    CALL(OnButtonPasswordSubmit);
+    CALL(OnButtonPasswordCancel);
+#undef CALL
+}

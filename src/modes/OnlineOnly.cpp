@@ -1,0 +1,14 @@
+#include "modes/OnlineOnly.h"
+
+#include "core/base/Loc.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Session.h"
+#include "shell/SceneButton.h"
+
+bool LeaveWithoutServer() {
+    if (!GameManager::session.isOffline) return false;
+    HeaderMenu::Instance().ShowMessageOK(Loc::T("MODE_NEEDS_SERVER"),
+                                         [] { GameManager::LoadScene(SceneButton::HomeScene()); });
+    return true;
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include <doctest/doctest.h>
+
+#include <cstdlib>
+#include <string>
+
+#include "../localserver/Home.h"
+#include "GameLayers.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/ui/Driver.h"
+#include "server/Content.h"
+#include "server/GameManager.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+
+// The whole game on a small screen, for a new player who is logged in at the server at home.
+struct Visitor : engine::Driver {
+    explicit Visitor(Home& home) : Driver(640, 360) {
+        engine::Files::SetPersistentFolder(home.folder / "client");
+        GamePrefs::Unload();
+        GamePrefs::DeleteAll();
+        GamePrefs::SetInt("showHelp", 0);
+        RegisterGameLayers();
+        GameManager::Start();
+        GameManager::content.lastAnnouncement = engine::Clock::Now() + std::chrono::hours(1);  // no news in between
+        Player player(home, "ann@example.org");
+        REQUIRE(player.ComeNew(6) == "OK");
+        GameManager::session.isOffline = false;
+        GameManager::Login("ann@example.org", "secret", nullptr);
+        REQUIRE(Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    }
+    ~Visitor() {
+        GameManager::LogOut();
+        GameManager::session.isOffline = true;
+        CoroutineManager::StopAll();
+    }
+    template <class F>
+    bool Until(F isTrue, float seconds = 30) {
+        for (int frame = 0; frame < int(seconds * 60); ++frame) {
+            if (isTrue()) return true;
+            Frame();
+        }
+        return false;
+    }
+    bool Reaches(const std::string& scene) {
+        return Until([&] { return engine::Scenes::ActiveName() == scene && !GameManager::isServerProcessing; });
+    }
+    void Show(const std::string& name) {  // pictures for who works on the screens
+        const char *folder = std::getenv("ORVANTA_PICTURES"), *width = std::getenv("ORVANTA_WINDOW");
+        if (!folder) return;
+        const int size = width ? std::atoi(width) : 1280;
+        Resize(size, size * 9 / 16);
+        Frame(2);
+        SavePicture(std::string(folder) + "/" + name + ".png");
+        Resize(640, 360);
+        Frame(2);
+    }
+};
