@@ -251,7 +251,10 @@ void OrvantaCard::ResetCard(bool leavingPlay, OwnerSideEnum sideBeforeGraveyard)
 void OrvantaCard::ReturnToHand(bool returnToOwner) {
     Card self = Self();
     if (GameModel::AlliesContains(self)) return GameModel::ReturnAllyToHandFromPlay(self, returnToOwner);
-    if (returnToOwner) OwnerSide = OriginalOwner;
+    if (returnToOwner) {
+        GameModel::RemoveItem(self);  // while its side is the one that has it
+        OwnerSide = OriginalOwner;
+    }
     GameModel::AddHand(self);
     if (listedIn) listedIn->RemoveAttachedCard(self, true);
     ResetCard(true, OwnerSide);

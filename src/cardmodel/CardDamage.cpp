@@ -3,6 +3,18 @@
 #include "cardmodel/SpecificCard.h"
 #include "match/MatchStats.h"
 
+namespace {
+
+constexpr float SECONDS_OF_DYING = 2;
+constexpr float SECONDS_AFTER_AN_ATTACK = 0.1f;  // until those die who fell in it
+
+bool HasLeftPlay(Card card) {
+    return GameModel::GraveyardContains(card) || GameModel::HandContains(card) || GameModel::DeckContains(card) ||
+           GameModel::RemovedContains(card);
+}
+
+}  // namespace
+
 int OrvantaCard::Damage(int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced, AttackTypeEnum damageType,
                         bool isNegativeEffectDamage) {
     return GameModel::Command([&] {
@@ -46,7 +58,7 @@ bool OrvantaCard::CannotReduceAnyDamageAtAll() {
 void OrvantaCard::_DoDamage(DamageInfo di) {
     Card self = Self();
     if (di.Damage < 0) return Heal(-di.Damage, di.Source);
-    if (di.Damage > 0 && !IsHero() && GameModel::GraveyardContains(self)) return;
+    if (di.Damage > 0 && !IsHero() && HasLeftPlay(self)) return;
     if (di.Damage > 0 && !IsHero() && !IsAlly()) {
         if (Durability > 0 && !GameModel::CheckCanItemBeDestroyed(self)) return;
         isDying = true;
@@ -93,14 +105,17 @@ void OrvantaCard::Update(float deltaTime) {
         MatchScreen* screen = GameModel::Game();
         if (CurHealth == 0 && !isDying) {
             isDying = true;
-            deathDelay = 2;
+            deathDelay = SECONDS_OF_DYING;
             // The block outlasts the death by a tenth, so that a death comes before the next move on both clients.
             if (screen)
-                screen->BlockInput(2.1f);
+                screen->BlockInput(SECONDS_OF_DYING + 0.1f);
             else
-                GameModel::DyingCardNeeds(2);
+                GameModel::DyingCardNeeds(SECONDS_OF_DYING);
         }
-        if (isDying && deathDelay > 0) {
+        if (isDying && deathDelay > 0 && GameModel::Data().InCombat) {
+            deathDelay = SECONDS_AFTER_AN_ATTACK;
+            if (screen) screen->BlockInput(SECONDS_AFTER_AN_ATTACK + 0.1f);
+        } else if (isDying && deathDelay > 0) {
             deathDelay -= deltaTime;
             if (deathDelay <= 0) {
                 if (IsHero()) {

@@ -107,7 +107,7 @@ void OrvantaCard::UpdateHealth(int oldHealth) {
 }
 
 void OrvantaCard::SetHealth(int health) {
-    CurHealth = health > 900 && CardNumber != 300 ? 40 : health;
+    CurHealth = health > 900 && CardNumber != 300 ? 40 : std::max(health, 0);
     if (MatchScreen* screen = GameModel::Game()) screen->Show(Self(), MatchScreen::Part::Health);
 }
 

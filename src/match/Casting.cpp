@@ -111,7 +111,8 @@ void FinishAct() {
         data.IsAbility = false;
         GameModel::OnAfterCardCast(card, isAbility);
     }
-    data.IsAbility = false;
+    data.IsAbility = data.UsedShadowEnergy = false;
+    GameModel::RefreshStatus();
     GameModel::GameStateActivate(GameState::action);
 }
 

@@ -19,9 +19,10 @@ struct Deeper {
     ~Deeper() { --commandDepth; }
 };
 
-// Runs an effect with its model current at every step.
+// Runs an effect with its model current at every step, and never in the middle of an attack.
 Routine RunOn(GameModel* model, Routine effect) {
     for (;;) {
+        while (model->gameData.InCombat) co_yield NextFrame;
         bool goesOn = false;
         {
             GameModel::Scope scope(*model);
@@ -73,10 +74,11 @@ void GameModel::RunToCompletion() {
     if (Game()) return;
     Deeper inside;  // commands in here start no settling of their own
     for (int pass = 0; pass < MAX_COMPLETION_PASSES; ++pass) {
-        bool hasFinishedEffects = !Data().queuedClickedCard && FinishDelayedEffects();
+        FinishAttacks();
+        bool hasFinishedEffects = FinishDelayedEffects();
         UpdateCards(0);
         float dyingSeconds = std::exchange(Model().dyingSeconds, 0.0f);
-        if (dyingSeconds == 0 && !hasFinishedEffects) return;
+        if (dyingSeconds == 0 && !hasFinishedEffects && !Data().InCombat) return;
         // In steps, so that those who fell first die first.
         for (float left = dyingSeconds; left > 0; left -= SECONDS_PER_STEP) UpdateCards(SECONDS_PER_STEP);
     }
@@ -98,7 +100,8 @@ bool GameModel::FinishDelayedEffects() {
         const DelayedEffects::Effect effect = DelayedEffects::running[i];
         if (effect.model != &Model() || effect.task->isFinished || effect.task->ienum.IsRunning()) continue;
         try {
-            for (int step = 0; step < MAX_DELAYED_EFFECT_STEPS && !effect.task->isFinished; ++step) {
+            for (int step = 0; step < MAX_DELAYED_EFFECT_STEPS && !effect.task->isFinished && !Data().InCombat;
+                 ++step) {
                 CoroutineManager::Handle innermost = effect.task;
                 while (innermost->child) innermost = innermost->child;
                 CoroutineManager::Step(innermost);

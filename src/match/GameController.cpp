@@ -19,6 +19,8 @@ void GameController::SacrificeCard(Card card) {
     GameModel::AddResource(card);
     GameModel::OnSacrifice(card);
     GameModel::GameStateActivate(GameState::action);
+    // What answered the sacrifice may have blocked the input, but there is only one each turn.
+    if (GameModel::CurGameState() == GameState::sacrifice) GameModel::SetGameState(GameState::action);
 }
 
 void GameController::Mulligan(Card card) {

@@ -56,6 +56,11 @@ struct TurnData {
     void AddHealthGained(Card card, int amount);
 };
 
+struct AttackOrder {
+    Card attacker, target;
+    bool isDirect;  // aimed by a player, not started by a card's rule
+};
+
 // The act under way: a cast, an ability, an attack. A copy of the match starts without one.
 struct ActionData {
     Card Attacker;  // the card that acts
@@ -65,6 +70,8 @@ struct ActionData {
     int TargetsPicked = 0;
     bool DoingAttackAnimation = false;
     bool AbortCombat = false;
+    bool IsDirectAttack = false;
+    bool TargetStrikesFirst = false;
     int AttackPart = 0;
     bool IsAbility = false;
     bool IsAttacking = false;
@@ -81,6 +88,8 @@ struct ActionData {
 
     // Second parts that cards have queued as if their owner clicked them (GameModel::QueuePart2).
     Card queuedClickedCard, prevClickedCard, lastClickedCard;
+    // Attacks that were asked for while another one was under way.
+    std::vector<AttackOrder> AttacksToCome;
     // Forced attacks, worked off by the draw phase: the same place in both lists belongs together.
     CardList QueuedAttackers, QueuedTargets;
     // Gear of the two fighters.

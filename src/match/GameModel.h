@@ -249,7 +249,10 @@ public:
     static void DoneTargeting();
 
     // --- combat (Combat.cpp) ---------------------------------------------------------------------------------------
+    // The blows fall when the outermost command closes, or when the screen shows them. An attack that is asked for
+    // while another one is under way follows it, if both fighters still stand.
     static void Attack(Card attacker, Card target, bool directAttack);
+    static void FinishAttacks();
 
     // --- damage and limits (DamageRules.cpp) -----------------------------------------------------------------------
     static int GetAttackDamageIncrease(Card check, int dmg);

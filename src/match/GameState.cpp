@@ -193,7 +193,7 @@ void GameState::Enter(GameStateType state) {
             break;
         case action:
             if (screen) screen->ShowWholeBoard();
-            data.IsAbility = data.IsAttacking = data.UsedShadowEnergy = false;
+            data.IsAbility = data.IsAttacking = false;
             CloseBrowsers();
             GameModel::RefreshStatus();
             if (model.isSimulating) {
@@ -288,7 +288,8 @@ void GameState::Update(float deltaTime) {
             }
             break;
         case discard:
-            if (stateTime >= 1 && !(screen && screen->blockedInputCountdown > 0)) GameModel::EndTurn();
+            if (stateTime >= 1 && !data.DoingAttackAnimation && !(screen && screen->blockedInputCountdown > 0))
+                GameModel::EndTurn();
             break;
         case mid:
             if (IsDialogClosed()) GameStateActivate(sacrifice, false);

@@ -13,7 +13,7 @@ public:
 
     int mid = 0;  // the network match, or 0
     int qid = 0;  // the mission, or 0
-    int level = 0;
+    int level = 0;  // of the player's account: beginners meet a milder computer opponent
     bool mpIsObserving = false;
     std::string playerName, mpName1, mpName2;
     std::string mpState;   // of the room: "finished" at its end

@@ -10,6 +10,7 @@ bool IsPlacedInPlay(Card card) {
 }
 
 void TakeBack(Card card) {
+    GameModel::Data().UsedShadowEnergy = false;
     GameModel::OnCardCancelled(card);
     card->ClearTargets();
     if ((card->IsAlly() && !GameModel::AlliesContains(card)) || (card->IsItem() && !GameModel::ItemsContains(card))) {

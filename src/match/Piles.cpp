@@ -95,6 +95,7 @@ bool SeesHand(OwnerSideEnum side) {
 }  // namespace
 
 void GameModel::AddHand(Card card) {
+    Hand(card->OwnerSide).Remove(card);
     if (Hand(card->OwnerSide).Count() == FULL_HAND) LogFullHand(card);  // it is added all the same
     Hand(card->OwnerSide).Add(card);
     RemoveDeck(card);
@@ -166,6 +167,7 @@ void GameModel::AddGraveyard(Card card) {
     RemoveItem(card);
     Resources(card->OwnerSide).Remove(card);
     Hand(card->OwnerSide).Remove(card);
+    RemoveDeck(card);
     Locations().Remove(card);
     Graveyard(card->OriginalOwner).Remove(card);
     Graveyard(card->OriginalOwner).Add(card);

@@ -78,7 +78,7 @@ void PassTheTurn() {
         MatchStats::Instance().Turn(model.curSide);
         MatchStats::Instance().SwitchTurn();
     }
-    data.HeroKilledAllyDuringCombat = data.HeroAttackedThisTurn = false;
+    data.HeroKilledAllyDuringCombat = data.HeroAttackedThisTurn = data.UsedShadowEnergy = false;
     data.EndingTurn = true;
     PhaseLock lock;
     if (!model.isSimulating) GameModel::Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);

@@ -46,6 +46,7 @@ void Match::ReportSyncError(const std::string& token) {
 
 void ResetBattleVariables() {
     match.playerName = player.playerName;
+    match.level = player.playerLevel;
     match.mpIsObserving = false;
     match.mid = match.qid = match.conditionTurns = match.conditionPercent = 0;
     match.mpState = match.mpVictor = "";

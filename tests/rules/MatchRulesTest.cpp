@@ -166,10 +166,42 @@ TEST_CASE("An attack exhausts, unless a card's rule has ordered it") {
 TEST_CASE("A card that fails in combat leaves no combat behind") {
     TestMatch match;
     TestMatch::Enter(TestMatch::With<Bungler>());
-    CHECK_THROWS_AS(GameModel::Attack(TestMatch::Ally(1, 5), match.enemyHero, true), RuleError);
+    engine::LogCapture log;
+    GameModel::Attack(TestMatch::Ally(1, 5), match.enemyHero, true);
+    CHECK(log.Count(engine::LogLevel::Error) == 1);
     CHECK_FALSE(GameModel::Data().DoingAttackAnimation);
     CHECK_FALSE(GameModel::Data().InCombat);
     CHECK(GameModel::CommandDepth() == 0);
+}
+
+TEST_CASE("On a screen one attack follows the other, and who falls stays until the fighting is over") {
+    struct Arena : MatchScreen {
+        std::vector<AttackShow> shows;
+        bool ShowAttack(const AttackShow& show) override {
+            shows.push_back(show);
+            return true;
+        }
+    } arena;
+    TestMatch match;
+    match.model.game = &arena;
+    Card first = TestMatch::Ally(2, 5), second = TestMatch::Ally(1, 5);
+    Card victim = TestMatch::Ally(1, 2, ENEMY), other = TestMatch::Ally(1, 5, ENEMY);
+    GameModel::Attack(first, victim, true);
+    GameModel::Attack(second, other, false);
+    for (std::size_t i = 0; i < 2; ++i) {
+        REQUIRE(arena.shows.size() == i + 1);
+        arena.shows[i].strike();
+        GameModel::Update(3);
+        arena.shows[i].strikeBack();
+        GameModel::Update(3);
+        CHECK(GameModel::AlliesContains(victim));
+        arena.shows[i].cleanUp();
+    }
+    GameModel::Update(0.2f);
+    CHECK(GameModel::GraveyardContains(victim));
+    CHECK(first->CurHealth == 5);
+    CHECK(other->CurHealth == 4);
+    CHECK(second->CurHealth == 4);
 }
 
 TEST_CASE("An exiled card is in no other place and hears of it once") {

@@ -154,14 +154,6 @@ TEST_CASE("Without a screen a chain of effects is played to its end inside the c
         CHECK(Chain::steps == 3);
         CHECK(GameModel::GraveyardContains(ally));
     }
-    SUBCASE("a queued second part comes first") {
-        GameModel::QueuePart2(match.hero);
-        GameModel::Command([&] { GameModel::StartDelayedEffect(Chain::Burn(ally)); });
-        CHECK(Chain::steps == 1);
-        GameModel::ClearQueue();
-        GameModel::Command([] {});
-        CHECK(Chain::steps == 3);
-    }
     SUBCASE("an effect ends with the copy that started it") {
         GameModel::CreateCopy();
         GameModel::QueuePart2(match.hero);

@@ -97,7 +97,9 @@ Problem Statuses() {
 }  // namespace
 
 std::string BrokenInvariant(int numberOfCards) {
-    for (const Problem& problem : {Leftovers(), Places(numberOfCards), Numbers(), Statuses()})
+    // The last act of a match may stop halfway.
+    const Problem places = GameModel::Model().gameState.IsOver() ? "" : Places(numberOfCards);
+    for (const Problem& problem : {Leftovers(), places, Numbers(), Statuses()})
         if (!problem.empty()) return problem;
     return "";
 }

@@ -5,8 +5,25 @@
 
 namespace {
 
-constexpr float SECONDS_PER_FRAME = 0.25f;
-constexpr int MOST_FRAMES = 2000;
+// Uneven, because no rule may depend on the frame in which something ends.
+constexpr float SECONDS_OF_FRAMES[] = {1 / 60.0f, 0.25f, 1 / 30.0f, 0.1f, 0.05f};
+constexpr int MOST_FRAMES = 5000;
+
+// As long as on the match screen.
+Routine Fight(MatchScreen* screen, MatchScreen::AttackShow attack) {
+    screen->blockedInput = true;
+    co_yield 0.1f;
+    for (const bool isStrikeBack : {attack.targetStrikesFirst, !attack.targetStrikesFirst}) {
+        if (!GameModel::StillInPlayAndAlive(attack.attacker) || !GameModel::StillInPlayAndAlive(attack.target) ||
+            GameModel::Data().AbortCombat)
+            continue;
+        co_yield 0.5f;
+        isStrikeBack ? attack.strikeBack() : attack.strike();
+        co_yield 2.0f;
+    }
+    screen->blockedInput = false;
+    attack.cleanUp();
+}
 
 }  // namespace
 
@@ -22,8 +39,7 @@ void ShownClient::BlockInput(float seconds) {
 }
 
 bool ShownClient::ShowAttack(const AttackShow& attack) {
-    shown = attack;
-    partsShown = 0;
+    CoroutineManager::Start(Fight(this, attack));
     return true;
 }
 
@@ -32,13 +48,13 @@ bool ShownClient::IsQuiet() const {
     for (int guid = 1; guid <= model.cards.Count(); ++guid)
         if (Card(guid)->isDying || (Card(guid)->IsAlly() && Card(guid)->CurHealth == 0)) return false;
     return duel.record.mpTurnIndex == static_cast<int>(duel.record.mpHistory.size()) && !blockedInput &&
-           !shown.cleanUp && !replay.IsBusy() && CoroutineManager::Count() == 0;
+           !replay.IsBusy() && CoroutineManager::Count() == 0;
 }
 
 bool ShownClient::PlayUntil(GameState::GameStateType phase) {
     for (int frame = 0; frame < MOST_FRAMES; ++frame) {
         if (GameModel::CurGameState() == phase && (IsQuiet() || Duel::IsOver())) return true;
-        Frame(SECONDS_PER_FRAME);
+        Frame(SECONDS_OF_FRAMES[static_cast<std::size_t>(frame) % std::size(SECONDS_OF_FRAMES)]);
     }
     return false;
 }
@@ -52,14 +68,6 @@ void ShownClient::Frame(float seconds) {
         GameModel::GameStateActivate(isChoosing ? GameState::target : GameState::action, true);
     }
     GameModel::Update(seconds);
-    if (shown.cleanUp) {
-        bool isStrike = (partsShown == 0) != shown.targetStrikesFirst;
-        auto part = partsShown == 2 ? std::exchange(shown.cleanUp, nullptr)
-                    : isStrike      ? shown.strike
-                                    : shown.strikeBack;
-        ++partsShown;
-        part();
-    }
     if (!blockedInput && blockedInputCountdown <= 0 && !GameModel::Data().DoingAttackAnimation) replay.Update(seconds);
     waitForInput = false;  // a shown card stands still at once
 }

@@ -27,6 +27,4 @@ private:
 
     Duel duel;
     ReplayController replay;
-    AttackShow shown{};
-    int partsShown = 0;
 };

@@ -20,7 +20,9 @@ void AIController::ClearWaits() {
         screen->waitForInput = screen->blockedInput = false;
         screen->blockedInputCountdown = 0;
     }
-    GameModel::Data().DoingAttackAnimation = false;
+    GameData& data = GameModel::Data();
+    data.DoingAttackAnimation = data.InCombat = data.AbortCombat = false;
+    data.AttacksToCome.clear();
 }
 
 void AIController::ForceEndTurn() {
