@@ -71,6 +71,7 @@ public:
     virtual void OnButtonOptions() {}
     virtual void OnButtonHelp() {}
     virtual void OnButtonChatToggle() {}
+    virtual void ShowPlayerProfile(const std::string& /*name*/) {}
     virtual void OnExitConfirm();
 
     // Asked before the header leaves a screen. The screen calls `leave` at once, or when its own question is answered.

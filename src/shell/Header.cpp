@@ -26,6 +26,7 @@
 #include "shell/Notifications.h"
 #include "shell/Speech.h"
 #include "shell/TopBar.h"
+#include "shell/TopPlayers.h"
 
 using namespace engine;
 
@@ -174,6 +175,7 @@ void Header::OnEnter() {
 
 bool Header::IsShowingChat() const { return chat->IsOpen(); }
 void Header::OnButtonChatToggle() { chat->Toggle(); }
+void Header::ShowPlayerProfile(const std::string& name) { profile->Show(name); }
 
 void Header::OnButtonOptions() {
     GameManager::PressedGUIButton();
@@ -208,5 +210,6 @@ void Header::Describe(Type<Header>& type) {
     type.Field("status", &Header::status).Required();
     type.Field("account", &Header::account).Required();
     type.Field("newPassword", &Header::newPassword).Required();
+    type.Field("profile", &Header::profile).Required();
     type.Field("chat", &Header::chat).Required();
 }

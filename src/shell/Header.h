@@ -9,6 +9,7 @@ class HeaderPanel;
 class MessageBoxes;
 class Notifications;
 class PasswordPanel;
+class PlayerProfile;
 class Speech;
 class StatusPanel;
 class TopBar;
@@ -34,6 +35,7 @@ public:
     engine::Ref<StatusPanel> status;
     engine::Ref<AccountPanel> account;
     engine::Ref<PasswordPanel> newPassword;
+    engine::Ref<PlayerProfile> profile;
     engine::Ref<ChatBox> chat;
 
     void ShowMessageOK(const std::string& text, CallbackFunction callback = {}) override;
@@ -62,6 +64,7 @@ public:
     void OnButtonOptions() override;
     void OnButtonHelp() override;
     void OnButtonChatToggle() override;
+    void ShowPlayerProfile(const std::string& name) override;
     void OnExitConfirm() override;
 
     void OnFrame(float) override;

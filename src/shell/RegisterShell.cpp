@@ -21,6 +21,7 @@
 #include "shell/Speech.h"
 #include "shell/Spinner.h"
 #include "shell/TopBar.h"
+#include "shell/TopPlayers.h"
 
 void RegisterShell() {
     using engine::ComponentType;
@@ -46,6 +47,7 @@ void RegisterShell() {
     REGISTER(OptionsPanel);
     REGISTER(PanelButton);
     REGISTER(PasswordPanel);
+    REGISTER(PlayerProfile);
     REGISTER(QuestItem);
     REGISTER(SceneButton);
     REGISTER(SettingSlider);
@@ -55,6 +57,8 @@ void RegisterShell() {
     REGISTER(Spinner);
     REGISTER(StatusPanel);
     REGISTER(TopBar);
+    REGISTER(TopPlayerListItem);
+    REGISTER(TopPlayers);
     REGISTER(Vote);
 #undef REGISTER
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {

@@ -1,0 +1,186 @@
+#include "shell/TopPlayers.h"
+
+#include "core/base/BuildConfig.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
+#include "core/ui/ChoiceButtons.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/text/Markup.h"
+#include "engine/ui/Lists.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/Names.h"
+#include "server/Player.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+#include "shell/Header.h"
+
+using namespace engine;
+
+// --- leaderboards ---
+
+void TopPlayerListItem::SetData(const TopPlayerInfo& shown) {
+    name = shown.name;
+    rankNumber->text = shown.rank ? fmt::format("{}.", shown.rank) : "--";
+    playerName->text = GameManager::FormatPlayerName(shown.name, shown.status, shown.tag);
+    score->text = std::to_string(shown.score);
+    playerHero->sprite = GameManager::GetHeroImage(shown.hero);
+    playerFrameEpic->SetActive(GameManager::IsEpicStatus(shown.status));
+}
+
+void TopPlayerListItem::OnButtonClick() {
+    GameManager::PressedGUIButton();
+    if (!name.empty()) HeaderMenu::Instance().ShowPlayerProfile(name);
+}
+
+void TopPlayerListItem::Describe(Type<TopPlayerListItem>& type) {
+    type.Field("rankNumber", &TopPlayerListItem::rankNumber).Required();
+    type.Field("playerName", &TopPlayerListItem::playerName).Required();
+    type.Field("score", &TopPlayerListItem::score).Required();
+    type.Field("playerHero", &TopPlayerListItem::playerHero).Required();
+    type.Field("playerFrameEpic", &TopPlayerListItem::playerFrameEpic).Required();
+    type.Call("OnButtonClick", &TopPlayerListItem::OnButtonClick);
+}
+
+static TopPlayerInfo Unranked() {
+    const GameManager::Player& player = GameManager::player;
+    const std::vector<int> deck = GameManager::GetPlayerDeck();
+    return {.hero = deck.empty() ? 1 : deck[0],
+            .name = player.playerName,
+            .status = player.playerStatus,
+            .tag = player.guildTag};
+}
+
+void TopPlayers::Open() {
+    HeaderPanel::Open();
+    isLoading = true;
+    champion->text = "";
+    tabs->SetSelected(0);
+    OnTab(0);
+    GameManager::GetTopPlayers([this] { OnTopPlayersLoaded(); });
+}
+
+void TopPlayers::OnTab(int index) {
+    const GameManager::Content& content = GameManager::content;
+    const GameManager::Leaderboard* const boards[] = {&content.topScores, &content.topRating,
+                                                      &content.topMeltdownScores, &content.topProTourScores};
+    const bool isBoard = size_t(index) < std::size(boards);
+    board->SetActive(isBoard);
+    about->SetActive(!isBoard);
+    if (!isBoard) return;
+    const GameManager::Leaderboard& shown = *boards[index];
+    own->Owner().SetActive(!isLoading);
+    own->SetData(shown.own.rank ? shown.own : Unranked());
+    empty->SetActive(!isLoading && shown.rows.empty());
+    RecycledList& list = *row->Owner().GetInParents<RecycledList>(true);
+    list.count = [&shown] { return int(shown.rows.size()); };
+    list.cellSize = [this](int) { return row->Owner().rect->Height(); };
+    list.cell = [this, &list, &shown](int i) {
+        SceneObject* cell = list.Reuse(row->Owner());
+        cell->Get<TopPlayerListItem>()->SetData(shown.rows[size_t(i)]);
+        return cell;
+    };
+    list.Reload();
+}
+
+void TopPlayers::OnTopPlayersLoaded() {
+    isLoading = false;
+    OnTab(tabs->SelectedIndex());
+    champion->text = GameManager::content.topChampionName;
+    const std::string& picture = GameManager::content.topChampionImage;
+    if (!BuildConfig::cardsBaseUrl.empty() && !picture.empty())
+        CoroutineManager::Start(LoadSleeves(BuildConfig::cardsBaseUrl + "512/" + picture), Ref(this));
+}
+
+Routine TopPlayers::LoadSleeves(std::string url) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield NetworkingManager::GetAsset(url, result);
+    if (!result->texture) co_return;
+    championSleeves->texture = result->texture;
+    championSleeves->color = {1, 1, 1, 1};
+}
+
+void TopPlayers::Describe(Type<TopPlayers>& type) {
+    DescribePanel(type);
+    type.Field("tabs", &TopPlayers::tabs).Required();
+    type.Field("board", &TopPlayers::board).Required();
+    type.Field("about", &TopPlayers::about).Required();
+    type.Field("empty", &TopPlayers::empty).Required();
+    type.Field("own", &TopPlayers::own).Required();
+    type.Field("row", &TopPlayers::row).Required();
+    type.Field("champion", &TopPlayers::champion).Required();
+    type.Field("championSleeves", &TopPlayers::championSleeves).Required();
+    type.Call("OnTab", &TopPlayers::OnTab);
+}
+
+// --- profiles ---
+
+void PlayerProfile::Show(const std::string& name) {
+    playerName = name;
+    std::erase_if(playerName, [](char c) { return c == '*' || c == '+' || c == '@'; });
+    text->text = Loc::T("Contacting Server...");
+    level->text = "";
+    avatar->sprite = GameManager::GetHeroImage(0);
+    epicFrame->SetActive(false);
+    games->interactable = Scenes::Exists("Lobby");
+    message->interactable = Scenes::Exists("MessageSystem");
+    Open();
+    GameManager::GetPlayerProfile(playerName, [this, asked = playerName](const std::string& answer) {
+        if (asked == playerName) OnPlayerProfileLoaded(answer);
+    });
+}
+
+// The avatar's hero, the name, then lines to show. "Badge: STATUS,TAG,LEVEL" is for the name.
+void PlayerProfile::OnPlayerProfileLoaded(const std::string& answer) {
+    if (answer.starts_with("Error")) {
+        const std::string error = answer.starts_with("Error: ") ? answer.substr(7) : answer;
+        text->text = EscapeMarkup(GameManager::LocalizeServerError(error));
+        return;
+    }
+    const Reply reply(answer);
+    GameManager::SplitName name = GameManager::SplitPlayerName(reply.Line(1));
+    std::string lines;
+    for (size_t i = 2; i < reply.Count(); ++i) {
+        const std::string line = reply.Line(i);
+        if (line.starts_with("Badge: ")) {
+            auto fields = Split(line.substr(7), ",");
+            fields.resize(3);
+            name.status = ParseInt(fields[0]).value_or(0);
+            name.tag = Trim(fields[1]);
+            if (level->text.empty()) level->text = Trim(fields[2]);
+            continue;
+        }
+        const bool isLevel = line.starts_with("Level: ");
+        if (isLevel) level->text = line.substr(7);
+        lines += '\n' + EscapeMarkup((isLevel ? "Hero " : "") + line);
+    }
+    text->text = GameManager::FormatPlayerName(name.name, name.status, name.tag) + lines;
+    avatar->sprite = GameManager::GetHeroImage(reply.Number(0));
+    epicFrame->SetActive(GameManager::IsEpicStatus(name.status));
+}
+
+void PlayerProfile::OnButtonGames() { LeaveFor("Lobby"); }
+void PlayerProfile::OnButtonMessage() { LeaveFor("MessageSystem"); }
+
+void PlayerProfile::LeaveFor(const std::string& scene) {
+    GameManager::PressedGUIButton();
+    Header::Leave([scene, name = playerName] {
+        HeaderMenu::Instance().forcePlayerName = name;
+        if (!GameManager::scenes.isLoadingScene) GameManager::scenes.nextSceneName.clear();  // it may be open already
+        GameManager::LoadScene(scene);
+    });
+}
+
+void PlayerProfile::Describe(Type<PlayerProfile>& type) {
+    DescribePanel(type);
+    type.Field("text", &PlayerProfile::text).Required();
+    type.Field("level", &PlayerProfile::level).Required();
+    type.Field("avatar", &PlayerProfile::avatar).Required();
+    type.Field("epicFrame", &PlayerProfile::epicFrame).Required();
+    type.Field("games", &PlayerProfile::games).Required();
+    type.Field("message", &PlayerProfile::message).Required();
+    type.Call("OnButtonGames", &PlayerProfile::OnButtonGames);
+    type.Call("OnButtonMessage", &PlayerProfile::OnButtonMessage);
+}

@@ -1,0 +1,68 @@
+#include <doctest/doctest.h>
+
+#include "../server/FakeServer.h"
+#include "server/HeaderMenu.h"
+
+namespace {
+
+struct Online : FakeServer {
+    explicit Online(const std::string& scene) {
+        Load(scene);
+        Wait(0.5);
+        while (HeaderMenu::Instance().IsShowingMessage()) Key(engine::Key::Escape), Wait(0.5);
+    }
+    void Press(const std::string& name) {
+        Click(name);
+        Wait(0.5);
+    }
+};
+
+}  // namespace
+
+TEST_CASE("a profile shows what was asked for last, and others' texts letter for letter") {
+    Online server("Kit");
+    server.scripts["playerprofile.php"] = [](const std::string& request) -> std::string {
+        if (request.find("name=Slow\n") != request.npos) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(200));
+            return "3\nSlow\nLevel: 7";
+        }
+        return "5\n[OLD] Ann\nLevel: 12\nMotto: <b>win</b>\nBadge: 99,NEW,40\nRating: 1500";
+    };
+    HeaderMenu::Instance().ShowPlayerProfile("Slow");
+    HeaderMenu::Instance().ShowPlayerProfile("*@Ann");
+    const auto words = [&] { return server.TextOf("Profile/Panel/Words"); };
+    REQUIRE(server.Until([&] { return words().find("Rating: 1500") != std::string::npos; }));
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    server.Wait(0.5);
+    CHECK(words().find("[NEW] Ann") != std::string::npos);
+    CHECK(words().find("Hero Level: 12") != std::string::npos);
+    CHECK(words().find("Badge") == std::string::npos);
+    CHECK(words().find("<b>") == std::string::npos);
+    CHECK(server.TextOf("Avatar/Level") == "12");
+    server.Press("Profile/Panel/Message");
+    CHECK(HeaderMenu::Instance().forcePlayerName == "Ann");
+    CHECK(GameManager::scenes.nextSceneName == "MessageSystem");
+    HeaderMenu::Instance().forcePlayerName.clear();
+}
+
+TEST_CASE("a refused letter opens again with those who did not get it") {
+    Online server("Kit");
+    std::string sent;
+    server.scripts["message.php"] = [&](const std::string& request) -> std::string {
+        if (request.find("GetMessages") != request.npos) return "OK";
+        sent += request;
+        return request.find("owner=Ann\n") != request.npos ? "OK" : "There is no such player.";
+    };
+    server.Load("MessageSystem");
+    REQUIRE(server.Until([&] { return server.IsShown("Inbox/None"); }));
+    server.Press("Inbox/Write");
+    server.Type("Ann, Nobody, ,Noone");
+    server.Press("Compose/Words");
+    server.Type("Dear all");
+    server.Press("Compose/Send");
+    const auto addressees = [&] { return server.IsShown("Compose/To") ? server.TextOf("Compose/To/Text") : ""; };
+    REQUIRE(server.Until([&] { return addressees().size() > 10; }));
+    CHECK((addressees() == "Nobody, Noone" || addressees() == "Noone, Nobody"));
+    CHECK(server.TextOf("Compose/Words/Text") == "Dear all");
+    CHECK(sent.find("subject=No subject\n") != std::string::npos);
+}
