@@ -85,10 +85,9 @@ void Lobby::OnStart() {
 
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
-    for (const char* song : {"Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)", "The Vessarite (Reprise)",
-                             "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
-        music.AddSongToPlayList(song, true);
+    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
+                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+        music.AddSongToPlayList(song, false);  // nobody sings in ours
     music.Play(true);
 
     const std::vector<int> deck = GameManager::GetPlayerDeck();

@@ -1,9 +1,15 @@
+#include <fmt/format.h>
+
 #include "Visitor.h"
+#include "core/base/BuildConfig.h"
+#include "engine/ui/Graphic.h"
 #include "match/GameModel.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MissionSetup.h"
 #include "modes/CampaignRules.h"
+#include "modes/WorldQuests.h"
 #include "server/Match.h"
+#include "server/Player.h"
 
 using namespace engine;
 using GameManager::match;
@@ -87,4 +93,64 @@ TEST_CASE("A mission's opponent without a hero sends the first card of his deck,
     CHECK(made == 3);
     CHECK(GameModel::Allies(OwnerSideEnum::Enemy).Count() == 2);
     CHECK(GameModel::Allies(OwnerSideEnum::Player).Count() == 1);
+}
+
+TEST_CASE("Without campaigns the map offers quests, each of which pays once a day") {
+    Home home;
+    BuildConfig::enableCampaigns = false;
+    Visitor visitor(home);
+    GameManager::LoadScene("WorldMap");
+    REQUIRE(visitor.Reaches("WorldMap"));
+    const auto shown = [&] {
+        int count = 0;
+        for (int i = 0; i < WorldQuests::LOCATIONS; ++i) count += visitor.IsShown(fmt::format("Location {}", i));
+        return count;
+    };
+    REQUIRE(visitor.Until([&] { return shown() == 8; }));  // the daily chest among them
+    visitor.Wait(1);
+    visitor.Show("worldmap");
+    for (int i = 0; i < WorldQuests::LOCATIONS && !visitor.IsShown("Details"); ++i) {
+        if (visitor.Get<Image>(fmt::format("Location {}/Avatar", i)).sprite->texture ==
+            Sprite::Load("GUI/pictures/chest")->texture)
+            continue;
+        visitor.Click(fmt::format("Location {}", i));
+        visitor.Wait(0.5);
+    }
+    visitor.Show("worldmap-details");
+    visitor.Click("Details/Battle");
+    REQUIRE(visitor.Reaches("Gameplay"));
+    REQUIRE(visitor.Until([] { return GameModel::GetHero(OwnerSideEnum::Enemy); }));
+    visitor.Wait(3);
+    const int gold = GameManager::player.playerMoney;
+    GameModel::GameStateActivate(GameState::victory);
+    REQUIRE(visitor.Until([] { return Gameplay::Instance()->loadingScene; }));
+    REQUIRE(visitor.Until([&] { return GameManager::player.playerMoney > gold; }));
+    visitor.Wait(1);
+    visitor.Click("Play Again");
+    CHECK(visitor.Reaches("WorldMap"));
+    BuildConfig::enableCampaigns = true;
+}
+
+TEST_CASE("Without the server, other modes lead back to the campaign, which is played as it was last seen") {
+    Home home;
+    Visitor visitor(home);
+    GameManager::LoadScene("Campaign");
+    REQUIRE(visitor.Reaches("Campaign"));
+    REQUIRE(visitor.Until([] { return GamePrefs::HasKey("offline_campaign"); }));
+    GameManager::LogOut();
+    GameManager::session.isOffline = true;
+    home.End();
+    GameManager::LoadScene("Lobby");
+    REQUIRE(visitor.Reaches("Lobby"));
+    visitor.Wait(1);
+    visitor.Click("Dialog/Panel/Choices/First");
+    REQUIRE(visitor.Reaches("Campaign"));
+    visitor.Wait(4);
+    visitor.Click("Forest/Canvas/Panel/Map/Missions/Mission 1/Button");
+    visitor.Wait(0.6);
+    visitor.Click("Battle");
+    REQUIRE(visitor.Reaches("campaign_dialogue"));
+    visitor.Wait(0.5);
+    visitor.Click("Skip");
+    CHECK(visitor.Reaches("Gameplay"));
 }

@@ -84,4 +84,5 @@ TEST_CASE("Four packs on the pile make a meltdown") {
     visitor.Wait(1);
     visitor.Click("Next");
     CHECK(GameManager::match.packs == std::array{1, 0, 1, 0, 0, 2});
+    CHECK(visitor.Reaches("DeckBuilderV2"));
 }

@@ -382,6 +382,112 @@ Sound failure() {
     return played(s, 72, 4);
 }
 
+// The lobby's songs: slower pieces whose tunes are found by rule.
+struct Song {
+    const char* name;
+    int tonic;
+    const std::vector<int>& scale;
+    float tempo, bar;  // beats
+    uint32_t seed;
+    std::vector<int> verse, refrain;
+    Instrument teller, choir;  // who has the tune
+};
+const Song SONGS[] = {
+    {"Orvanta (rundown)", 50, DORIAN, 92, 4, 101, {0, 3, 0, 6, 0, 3, 6, 0}, {2, 6, 3, 0, 2, 6, 3, 4}, OBOE, HORN},
+    {"The Vessarite", 53, MINOR, 70, 4, 112, {0, 5, 3, 4, 0, 5, 6, 0}, {5, 6, 0, 2, 5, 6, 3, 4}, FLUTE, VIOLIN},
+    {"Omenreach (Shadowbound)", 48, MINOR, 80, 4, 123, {0, 0, 5, 5, 3, 3, 4, 4}, {0, 5, 2, 6, 0, 5, 3, 4}, CELLO, HORN},
+    {"The Vessarite (Reprise)",
+     53,
+     MINOR,
+     62,
+     3,
+     112,
+     {0, 5, 3, 4, 0, 5, 6, 0},
+     {5, 6, 0, 2, 5, 6, 3, 4},
+     VIOLIN,
+     OBOE},
+    {"The Scaleforge (Kindlerise) A",
+     55,
+     DORIAN,
+     104,
+     4,
+     145,
+     {0, 6, 3, 0, 0, 6, 3, 4},
+     {0, 2, 3, 6, 0, 2, 3, 4},
+     HORN,
+     TRUMPET},
+    {"The Ashes of Zuzud D", 50, MINOR, 66, 3, 156, {0, 3, 5, 4, 0, 3, 6, 0}, {2, 6, 5, 0, 3, 0, 4, 4}, CELLO, VIOLIN},
+};
+
+// Each bar begins on a note of its chord, near the one before, and walks in steps towards the next. Its rhythm comes
+// back every second bar, and every fourth one rests on its last note.
+std::string tuneOver(const std::vector<int>& chords, float bar, int height, Dice& dice) {
+    const std::vector<std::vector<float>> rhythms =
+        bar == 3 ? std::vector<std::vector<float>>{{2, 1}, {1, 1, 1}, {1.5f, 0.5f, 1}}
+                 : std::vector<std::vector<float>>{{2, 1, 1}, {1.5f, 0.5f, 2}, {1, 1, 2}, {3, 1}};
+    const std::vector<float> call = dice.pick(rhythms), answer = dice.pick(rhythms);
+    const auto toneOf = [&](int chord, float wanted) {
+        int best = chord;
+        for (int tone : {chord - 7, chord - 5, chord - 3, chord, chord + 2, chord + 4, chord + 7, chord + 9})
+            if (std::abs(float(tone) - wanted) < std::abs(float(best) - wanted)) best = tone;
+        return best;
+    };
+    std::vector<int> firsts;
+    for (size_t i = 0; i < chords.size(); ++i) {  // up to the sixth bar, and home
+        const float arch = 3.5f * std::sin(float(i) / float(chords.size() - 1) * 2.6f);
+        firsts.push_back(toneOf(chords[i], float(height) + arch + dice.between(-1.2f, 1.2f)));
+    }
+    std::ostringstream tune;
+    for (size_t i = 0; i < chords.size(); ++i) {
+        if (i % 4 == 3) {
+            tune << firsts[i] << ':' << bar << " | ";
+            continue;
+        }
+        const std::vector<float>& rhythm = i % 2 ? answer : call;
+        const int next = firsts[i + 1];
+        int step = firsts[i];
+        for (size_t note = 0; note < rhythm.size(); ++note) {
+            tune << step << ':' << rhythm[note] << ' ';
+            const int left = int(rhythm.size() - note) - 1;
+            step += left > 0 && std::abs(next - step) <= left
+                        ? (next > step   ? 1
+                           : next < step ? -1
+                                         : dice.below(2) * 2 - 1)
+                        : (next > step ? 1 : -1) * (std::abs(next - step) > 3 ? 2 : 1);
+        }
+        tune << "| ";
+    }
+    return tune.str();
+}
+
+Sound lobbySong(const Song& song) {
+    Score s(song.tonic, song.scale, song.seed);
+    Dice dice(song.seed);
+    const std::string verse = tuneOver(song.verse, song.bar, 4, dice),
+                      refrain = tuneOver(song.refrain, song.bar, 7, dice);
+    const std::vector<int> wave = song.bar == 3 ? std::vector{0, 2, 3, 4, 3, 2} : std::vector{0, 2, 3, 4, 5, 4, 3, 2};
+    const std::vector<int> opening(song.verse.begin(), song.verse.begin() + 4);
+    const int drum = Score::nearest(song.tonic, ORCHESTRA[TIMPANI].centre);
+    s.broken(HARP, opening, song.bar, 12, wave, 0.48f);
+    s.now += 4 * song.bar;
+    for (int turn = 0; turn < 2; turn++) {
+        s.broken(HARP, song.verse, song.bar, 12, wave, 0.44f);
+        s.pad(STRINGS, song.verse, song.bar, 62, turn ? 0.46f : 0.36f);
+        s.bass(turn ? BASS : CELLO, song.verse, song.bar, 0.46f);
+        s.sing(song.teller, verse, song.verse, song.bar, 0.66f);
+        s.now += 8 * song.bar;
+        s.broken(HARP, song.refrain, song.bar, 12, wave, 0.42f);
+        s.pad(STRINGS, song.refrain, song.bar, 65, 0.54f), s.pad(CHOIR, song.refrain, song.bar, 64, 0.48f);
+        s.bass(BASS, song.refrain, song.bar, 0.56f);
+        s.sing(song.choir, refrain, song.refrain, song.bar, 0.74f);
+        if (turn) s.drums(TIMPANI, 8, song.bar, {1, 0, 0, 0, 0.5f, 0}, drum, 0.5f);
+        s.now += 8 * song.bar;
+    }
+    s.broken(HARP, {0, 3, 0, 0}, song.bar, 12, wave, 0.4f);
+    s.pad(STRINGS, {0, 3, 0, 0}, song.bar, 62, 0.36f);
+    return played(s, song.tempo, 4);
+}
+
 }  // namespace
 
 void orderMusic(Workshop& shop) {
@@ -399,4 +505,5 @@ void orderMusic(Workshop& shop) {
     for (int i = 0; i < 3; i++) tune("Battle" + std::to_string(i + 1), [i] { return battle(FIGHTS[i]); });
     tune("Victory", victory);
     tune("Failure", failure);
+    for (const Song& song : SONGS) tune(song.name, [&song] { return lobbySong(song); });
 }
