@@ -44,7 +44,7 @@ void HeroTileView::Bind(int heroCard, int decks, int level, bool isCurrent) {
     Level->text = std::to_string(level);
     Level->Owner().Parent()->SetActive(level > 0);
     Current->SetActive(isCurrent);
-    ShowHeroPainting(*Art, heroCard);
+    Art->Show(heroCard);
 }
 
 void HeroTileView::Describe(Type<HeroTileView>& type) {

@@ -25,7 +25,7 @@ private:
 class HeroTileView : public engine::Component {
 public:
     engine::Ref<engine::Button> Button;
-    engine::Ref<engine::RawImage> Art;
+    engine::Ref<CardArt> Art;
     engine::Ref<engine::Text> Name, Details, Level;  // the last in a badge
     engine::Ref<engine::SceneObject> Current;
 

@@ -21,6 +21,32 @@ struct OnlineBuilder : FakeServer {
         Load("DeckBuilderV2");
         Wait(1);
     }
+    // For a meltdown game that waits in the lobby.
+    explicit OnlineBuilder(const std::string& packs) {
+        Resize(480, 270);
+        RegisterGameLayers();
+        GameManager::player.library = {1, 510003};
+        GameManager::decks = {};
+        GameManager::decks.deckBuilderType = GameManager::DeckBuilderTypeEnum::meltdown;
+        GameManager::match.mid = 7;
+        GameManager::match.tid = 0;
+        GameManager::match.packs = {2, 0, 0, 1, 1, 0};
+        scripts["iap.php"] = [this, packs](const std::string& request) {
+            asked = Field(request, "random4packs");
+            return packs;
+        };
+        scripts["lobby.php"] = [this](const std::string& request) {
+            if (Field(request, "a") == "meltdown_deck") sent = Field(request, "d");
+            return std::string("OK");
+        };
+        Load("DeckBuilderV2");
+    }
+    ~OnlineBuilder() {
+        GameManager::decks = {};
+        GameManager::match.mid = 0;
+    }
+    std::string asked, sent;
+
     DeckBuilderScreen& Screen() { return Get<DeckBuilderScreen>("Interface"); }
     // The dialog's text, once it is there.
     std::string Told() {
@@ -96,7 +122,7 @@ TEST_CASE("A deck code of any kind is read, or refused with a sentence") {
 }
 
 TEST_CASE("Missing cards are bought where the merchant has them, and the deck stays unsaved") {
-    OnlineBuilder builder({1, 21});
+    OnlineBuilder builder(std::vector{1, 21});
     builder.scripts["buycard.php"] = [](const std::string&) { return "OK"; };
     GameManager::shop.merchantPrice = {{22, 10}};
     GameManager::shop.merchantInventory = {{22, 50}};
@@ -112,4 +138,35 @@ TEST_CASE("Missing cards are bought where the merchant has them, and the deck st
     CHECK(screen.Model.Quantity(1022) == 2);
     CHECK(screen.Model.IsDirty());
     CHECK(GameManager::player.playerMoney == 60);
+}
+
+TEST_CASE("A meltdown deck begins with the whole pool and goes into the lobby's game") {
+    std::string packs = "1, 21,,21#";
+    for (int card = 61; card < 87; ++card) packs += std::to_string(card) + ",";
+    OnlineBuilder builder(packs + "x,-3,0#");
+    DeckBuilderScreen& screen = builder.Screen();
+    REQUIRE(builder.Until([&] { return screen.HeroPicker->IsOpen(); }));
+    CHECK(builder.asked == "200110");
+    CHECK(screen.Model.OwnedCosmetics(CosmeticKind::Sleeve) == std::vector{510003});
+    builder.Wait(0.4);
+    builder.Click("Grid(Clone)/Tile(Clone)");
+    builder.Wait(0.4);
+    CHECK(screen.Model.Count() == 29);
+    builder.Click("Buttons/Meltdown/Play");
+    CHECK(builder.Told() == "You need at least 30 cards to play. Your deck has 29.");
+    builder.Answer("First");
+
+    screen.Model.SetLibrary({1, 21, 21, 100, 101});
+    REQUIRE(screen.Model.Add(100) == DeckAddResult::Ok);  // whatever his class
+    builder.Wait(0.4);
+    builder.Click("Buttons/Meltdown/Play");
+    REQUIRE(builder.Until([&] { return !builder.sent.empty(); }));
+    CHECK(builder.sent == DeckText::Write(screen.Model.ToDeckList()));
+}
+
+TEST_CASE("The player's seat in a tournament") {
+    GameManager::player.playerId = "9";
+    for (const auto& [info, seat] : {std::pair("OK", 0), {"OK\n5:Ann#9:Bob", 1}, {"OK\n5:Ann#99:Bob", 0}})
+        CHECK(MeltdownDraft::OwnTourIndex(info) == seat);
+    GameManager::player.playerId = "1";
 }
