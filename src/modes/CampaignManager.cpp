@@ -76,6 +76,17 @@ void CampaignManager::OnStart() {
     GameManager::CheckRewards();
     Utility::FreeMemory();
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] { return CloseTopmost(); };
+}
+
+bool CampaignManager::CloseTopmost() {
+    if (missionDetails->Owner().ActiveSelf())
+        OnDetailsCancel();
+    else if (shownChest >= 0)
+        HideChestTooltip();
+    else
+        return false;
+    return true;
 }
 
 void CampaignManager::WireMarkers() {

@@ -44,6 +44,7 @@ public:
 
 private:
     void WireMarkers();
+    bool CloseTopmost();
     void OnGotCampaigns();
     void OnButtonMap(int map);
     void DisplayMap(int map);

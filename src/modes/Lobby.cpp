@@ -95,6 +95,7 @@ void Lobby::OnStart() {
                                       : GameManager::GetHeroImage(deck.front());
     HeaderMenu& header = HeaderMenu::Instance();
     header.HideHeader();
+    header.closeTopmost = [this] { return CloseTopmost(); };
     Open(lastGameType);
     if (LeaveWithoutServer()) return;
     searchString = std::exchange(header.forcePlayerName, "");
@@ -104,6 +105,13 @@ void Lobby::OnStart() {
     header.ShowHelp(HeaderMenu::HelpID::challenge);
     GameManager::CheckRewards();
     GameManager::SFSLeaveGameRoom();
+}
+
+bool Lobby::CloseTopmost() {
+    if (!IsBoxOpen()) return false;
+    GameManager::PressedGUIButton();
+    for (const auto& box : {searchBox, createBox, joinBox}) box->SetActive(false);
+    return true;
 }
 
 void Lobby::OnFrame(float seconds) {

@@ -72,6 +72,7 @@ private:
     void List(const std::string& search);
     void TakeForcedPlayerName();
     bool IsBoxOpen() const;
+    bool CloseTopmost();
     static bool IsBusy();
 
     static Tab lastGameType;  // the lobby opens where it was left

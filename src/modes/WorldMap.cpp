@@ -33,6 +33,11 @@ void WorldMap::OnStart() {
     GameManager::GetAnnouncements();
     CoroutineManager::Start(RefreshWorld(), Ref(this));
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        const bool wasOpen = showInfo;
+        if (wasOpen) OnButtonDetailsCancel();
+        return wasOpen;
+    };
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::world);
 }
 

@@ -48,7 +48,7 @@ TEST_CASE("A won mission brings its star and opens the next one") {
     visitor.Show("afterwards");
     CHECK(visitor.TextOf("Title/Stars") == "1/30");
     visitor.Click("Forest/Canvas/Panel/Map/Missions/Mission 2/Button");
-    visitor.Click("Details/Back");
+    visitor.Key(Key::Escape);
 
     // The prologue is told once.
     visitor.Wait(0.5);
