@@ -70,7 +70,7 @@ void EndGame::Show(std::string_view endType) {
     nextHeading->Owner().SetActive(IsPractice() || isTest);
     nextHeading->SetTerm(isTest ? "DB_NO_REWARDS" : "GAME_NEXT_MATCH");
     okLabel->SetTerm(isTest ? "DB_REMATCH" : IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
-    if (isTest) quitLabel->SetTerm("DB_DECK_BUILDER");
+    if (isTest || IsPractice()) quitLabel->SetTerm(isTest ? "DB_DECK_BUILDER" : "MENU_HOME");
     Owner().SetActive(true);
     if (!isTest) ReportResult(endType);
 
@@ -136,6 +136,7 @@ void EndGame::OnButtonOK() {
 
 void EndGame::OnButtonQuit() {
     GameManager::PressedGUIButton("click");
+    if (IsPractice()) return LeaveMatch();
     if (!TestGame::IsActive()) return App::Get().Quit();
     AudioManager::Instance().Stop(false);
     TestGame::Finish();

@@ -32,7 +32,9 @@ void MainMenuManager::OnStart() {
     DiscordManager::SetStatus("Looking for quests...", "Main Menu");
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
+    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
+                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+        music.AddSongToPlayList(song, false);
     music.Play(true);
 
     ShowHero();
