@@ -23,10 +23,17 @@ bool MeltdownDraft::IsActive() { return decks.deckBuilderType == DeckBuilderType
 
 Routine MeltdownDraft::LoadPool() {
     const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
-    co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
-                    result);
-    Pool = ParsePacks(result->response);
+    if (match.tid > 0) {  // everybody's packs were dealt when the tournament began
+        co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
+        const auto seats = Split(Split(result->response, "\n")[0], "&&&");
+        const size_t own = size_t(OwnTourIndex(result->response));
+        Pool = ParsePacks(own < seats.size() ? seats[own] : "");
+    } else {
+        co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
+        co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
+                        result);
+        Pool = ParsePacks(result->response);
+    }
     std::ranges::copy_if(player.library, std::back_inserter(Pool), DeckCardInfo::IsCosmetic);
 }
 

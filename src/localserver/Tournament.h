@@ -58,7 +58,7 @@ struct Tournament {
     bool IsFull() const { return int(seats.size()) == size; }
     int SeatOf(int player) const;  // -1: he has none, or has left
     int Champion() const { return games.empty() ? -1 : games.back().winner; }
-    bool NeedsDeck(int seat) const { return state == "playing" && seats[size_t(seat)].deck.empty(); }
+    bool NeedsDeck(int seat) const { return state != "waiting" && seats[size_t(seat)].deck.empty(); }
     bool IsReady(const Game& game) const;  // both seats are decided and have their decks
 
     void Join(Database& db, int player);

@@ -104,7 +104,7 @@ void Tournament::EndPicks(Database& db) {
 
 // Nobody is left without a deck: what he wasn't given falls out, and what is missing is drawn from his cards.
 void Tournament::HandIn(Database& db, int seat, const std::vector<int>& wanted) {
-    if (NeedsDeck(seat)) seats[size_t(seat)].deck = LegalDeck(db, seat, wanted);
+    if (state == "playing" && NeedsDeck(seat)) seats[size_t(seat)].deck = LegalDeck(db, seat, wanted);
 }
 
 Ids Tournament::LegalDeck(Database& db, int seat, const Ids& wanted) const {

@@ -140,7 +140,11 @@ std::string DescribeCards(Visit& visit) {
     std::string players;
     for (size_t seat = 0; seat < visit.tournament.seats.size(); ++seat)
         players += IdAndName(visit.tournament, int(seat)) + '#';
-    return visit.tournament.PacksText() + '\n' + players;
+    const Tournament& tournament = visit.tournament;
+    const std::int64_t left = std::max<std::int64_t>(tournament.deadline - NowInSeconds(), 0);
+    // Who comes back in the middle goes on with the present turn and the cards that he has.
+    return fmt::format("{}\n{}\n{}#{}#{}\n{}", tournament.PacksText(), players, tournament.pack, tournament.card, left,
+                       visit.seat < 0 ? "" : DeckText::Write(tournament.seats[size_t(visit.seat)].cards));
 }
 
 std::string Pick(Visit& visit) {

@@ -101,7 +101,7 @@ void Lobby::OnStart() {
     searchString = std::exchange(header.forcePlayerName, "");
     List(searchString);
     GameManager::screenManagerObject = &Owner();
-    GameManager::match.mid = 0;
+    GameManager::match.mid = GameManager::match.tid = 0;
     header.ShowHelp(HeaderMenu::HelpID::challenge);
     GameManager::CheckRewards();
     GameManager::SFSLeaveGameRoom();

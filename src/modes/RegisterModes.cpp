@@ -2,8 +2,10 @@
 
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignManager.h"
+#include "modes/DraftMode.h"
 #include "modes/Lobby.h"
 #include "modes/MeltdownSelect.h"
+#include "modes/Tournament.h"
 #include "modes/WorldEnvirontment.h"
 #include "modes/WorldMap.h"
 
@@ -14,11 +16,16 @@ void RegisterModes() {
     REGISTER(CampaignDialogue);
     REGISTER(CampaignManager);
     REGISTER(Cloud);
+    REGISTER(DraftCard);
+    REGISTER(DraftMode);
     REGISTER(FollowBird);
     REGISTER(Lobby);
     REGISTER(LobbyListItem);
     REGISTER(MeltdownPack);
     REGISTER(MeltdownPackManager);
+    REGISTER(Tournament);
+    REGISTER(TournamentBracket);
+    REGISTER(TournamentBracketMatch);
     REGISTER(WorldEnvirontment);
     REGISTER(WorldMap);
 #undef REGISTER

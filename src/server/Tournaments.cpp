@@ -7,6 +7,7 @@
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "engine/base/Strings.h"
+#include "engine/scenes/Scenes.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
@@ -255,6 +256,10 @@ Routine _StartTournament() {
 }
 
 Routine _StartMatch(int opponentId) {
+    struct Starting {  // once at a time, and possible again when it failed
+        Starting() { tournaments.isStartMatch = true; }
+        ~Starting() { tournaments.isStartMatch = false; }
+    } starting;
     HeaderMenu::Instance().DisplayServerMessage(true);
     co_yield SFSWaitForServerConnection();
     HeaderMenu::Instance().DisplayServerMessage(false);
@@ -362,7 +367,8 @@ Routine _CheckNotifications() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tournamentInfo.id),
                     false, result);
-    if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour) co_return;
+    const bool isThere = engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id;
+    if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
         "Your next match in the tournament is ready to start in two minutes.Would you like to come back now?",
         [] {

@@ -1,0 +1,234 @@
+#include "modes/Tournament.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "core/AudioManager.h"
+#include "core/SceneUtility.h"
+#include "core/base/Loc.h"
+#include "core/ui/UITheme.h"
+#include "engine/base/Strings.h"
+#include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/text/Markup.h"
+#include "modes/OnlineOnly.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Match.h"
+#include "server/Player.h"
+#include "server/Session.h"
+
+using namespace engine;
+using GameManager::tournaments;
+
+namespace {
+
+constexpr float POLL_SECONDS = 7.5f, CHAT_SECONDS = 0.5f, DECK_CHECK_SECONDS = 3;
+
+struct Kind {
+    std::string_view type;
+    const char *name, *terms;
+    int fee;
+};
+constexpr Kind KINDS[] = {{"draft", "TOURNAMENT_DRAFT", "TOURNAMENT_DRAFT_TERMS", 700},
+                          {"meltdown", "TOURNAMENT_MELTDOWN", "TOURNAMENT_MELTDOWN_TERMS", 500},
+                          {"normal", "TOURNAMENT_NORMAL", "TOURNAMENT_NORMAL_TERMS", 100}};
+
+const Kind& KindOf(const TournamentInfo& info) {
+    const auto kind =
+        std::ranges::find_if(KINDS, [&](const Kind& one) { return ContainsIgnoringCase(info.type, one.type); });
+    return kind == std::end(KINDS) ? KINDS[2] : *kind;
+}
+
+bool IsOwn(const std::string& player) { return Bracket::ReadPlayer(player).id == GameManager::player.playerId; }
+
+bool IsLeaving() {
+    const GameManager::SceneChange& scenes = GameManager::scenes;
+    return scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
+}
+
+// Who builds a deck has no match yet; he is asked for it. Everybody else sees the bracket.
+bool HasBracket(const TournamentInfo& info) {
+    if (info.State() == "finished" || (info.State() == "playing" && KindOf(info).type == "normal")) return true;
+    const std::string& own = GameManager::player.playerId;
+    return info.State() == "playing" && (std::ranges::none_of(info.waitList, IsOwn) ||
+                                         std::ranges::any_of(info.ListTournamentGame, [&](const auto& game) {
+                                             return game.second.Player1_ID == own || game.second.Player2_ID == own;
+                                         }));
+}
+
+}  // namespace
+
+void Tournament::OnStart() {
+    AudioManager& music = AudioManager::Instance();
+    music.ClearPlayList();
+    music.AddSongToPlayList("Menu2", false);
+    music.AddSongToPlayList("MenuTheme", false);
+    music.Play(true);
+    HeaderMenu::Instance().HideHeader();
+    GameManager::screenManagerObject = &Owner();
+    waitingRoom->SetActive(false);
+    hierarchy->SetActive(false);
+    if (LeaveWithoutServer()) return;
+    GameManager::match.isTourObserving = true;
+    tournaments.isStartMatch = false;
+}
+
+void Tournament::OnFrame(float seconds) {
+    if (GameManager::session.isOffline || IsLeaving()) return;
+    Poll(seconds);
+    const TournamentInfo& info = tournaments.tournamentInfo;
+    const bool isKnown = info.size != 0 && info.id == GameManager::match.tid;
+    loading->SetActive(!isKnown);
+    if (!isKnown) return;
+
+    if (tournaments.currentFrame == TournamentFrame::waiting && HasBracket(info))
+        tournaments.currentFrame = TournamentFrame::hierachy;
+    const bool isWaiting = tournaments.currentFrame == TournamentFrame::waiting;
+    waitingRoom->SetActive(isWaiting);
+    hierarchy->SetActive(!isWaiting);
+    title->SetTerm(KindOf(info).name);
+    if (!isWaiting) return ShowBracket();
+    ShowWaitingRoom();
+    ShowChat();
+    if (KindOf(info).type == "normal" || (deckCheck -= seconds) > 0) return;
+    deckCheck = DECK_CHECK_SECONDS;
+    GameManager::CheckStartDarftTourDeck(GameManager::match.tid);
+}
+
+// Again and again, whatever the answers were.
+void Tournament::Poll(float seconds) {
+    if ((delayUpdateToServer -= seconds) > 0) return;
+    delayUpdateToServer = POLL_SECONDS;
+    GameManager::TournamentUpdate(false);
+}
+
+// --- the waiting room ---
+
+void Tournament::ShowWaitingRoom() {
+    const TournamentInfo& info = tournaments.tournamentInfo;
+    std::vector<std::string> names;
+    for (const std::string& player : info.waitList)
+        if (player.find(':') != player.npos) names.push_back(Bracket::ReadPlayer(player).name);
+    const bool isFull = int(names.size()) == info.size;
+    start->SetActive(isFull && IsOwn(info.waitList[0]) && !tournaments.stopUpdateTournament);
+
+    const std::string state = fmt::format("{} {} {}", info.type, info.size, fmt::join(names, "\n"));
+    if (state == shownSeats) return;
+    shownSeats = state;
+    Utility::DestroyAllChildren(seats->Owner());
+    for (int seat = 0; seat < info.size; ++seat) {
+        const SceneObject* line = Instantiate(*seatTemplate, &seats->Owner());
+        const bool isTaken = seat < int(names.size());
+        Text &name = *line->Child("Name")->Get<Text>(), &status = *line->Child("Status")->Get<Text>();
+        name.text = isTaken ? names[size_t(seat)] : Loc::T("TOURNAMENT_PLAYER", seat + 1);
+        status.SetTerm(isTaken ? "TOURNAMENT_READY" : "TOURNAMENT_WAITING");
+        const UITheme& theme = UITheme::Current();
+        name.color = isTaken ? theme.TextOnButton : theme.TextMuted;
+        status.color = isTaken ? theme.Amber : theme.TextMuted;
+    }
+    const Kind& kind = KindOf(info);
+    type->text = Loc::T("TOURNAMENT_SIZE", info.size);
+    terms->SetTerm(kind.terms);
+    fee->text = Loc::T("TOURNAMENT_FEE", kind.fee);
+    rewards->text = info.size == 1 ? Loc::T("TOURNAMENT_REWARDS", 250, 100) : Loc::T("TOURNAMENT_REWARDS", 500, 200);
+}
+
+void Tournament::ShowChat() {
+    const std::string& text = tournaments.tournamentInfo.chatText;
+    if (text == shownChat) return;
+    shownChat = text;
+    Utility::DestroyAllChildren(chat->content->Owner());
+    if (text.empty()) return;
+    for (const std::string& entry : Split(text, "#")) {
+        const size_t blank = std::min(entry.find(' '), entry.size());
+        const std::string speaker = entry.substr(0, blank), words = EscapeMarkup(entry.substr(blank));
+        const bool isSystem = speaker.find("(System)") != speaker.npos;
+        Text* line = Instantiate(*chatLine, &chat->content->Owner());
+        line->text = isSystem ? fmt::format("<color=#f2bd62>{}</color>", Trim(words))
+                              : fmt::format("<color=#8cb3cc>{}:</color>{}", EscapeMarkup(speaker), words);
+    }
+    Layout::Update();
+    chat->SetVerticalPosition(0);
+}
+
+void Tournament::OnStartTournament() {
+    GameManager::PressedGUIButton();
+    if (!tournaments.stopUpdateTournament) GameManager::LobbyStartTournament();
+}
+
+void Tournament::OnLeave() {
+    GameManager::PressedGUIButton();
+    GameManager::TournamentLeave();
+}
+
+void Tournament::OnSend() {
+    const std::string text(Trim(chatInput->Value()));
+    if (text.empty()) return;
+    GameManager::TournamentChat(text);
+    chatInput->Set("");
+    delayUpdateToServer = CHAT_SECONDS;
+}
+
+// --- the bracket ---
+
+void Tournament::ShowBracket() {
+    TournamentInfo& info = tournaments.tournamentInfo;
+    std::string state = info.matches + info.champion;
+    for (const auto& [key, game] : info.ListTournamentGame) state += key + game.ratio + game.state;
+    if (state != shownBracket) {
+        shownBracket = state;
+        bracket->Show(Bracket::Read(info));
+    }
+    const bool isRunning = info.State() != "finished";
+    const bool isReady = isRunning && info.checkStartMatches();
+    startMatch->SetActive(isReady && !tournaments.isStartMatch);
+    notice->SetTerm(IsOwn(info.champion)                               ? "TOURNAMENT_YOU_WON"
+                    : isRunning && info.checkWaitNewGame() && !isReady ? "TOURNAMENT_NOT_READY"
+                                                                       : "");
+}
+
+void Tournament::OnStartMatch() {
+    GameManager::PressedGUIButton();
+    TournamentInfo& info = tournaments.tournamentInfo;
+    if (tournaments.isStartMatch || !info.checkStartMatches()) return;
+    GameManager::match.mpIsObserving = false;
+    GameManager::TournamentStartMatch(info.oppnent_ID);
+}
+
+// The seat stays the player's: he is called when his next match is ready.
+void Tournament::OnBack() {
+    GameManager::PressedGUIButton();
+    GameManager::match.isTourObserving = false;
+    GameManager::LoadScene("Lobby");
+}
+
+void Tournament::Describe(Type<Tournament>& description) {
+#define FIELD(name) description.Field(#name, &Tournament::name).Required()
+    FIELD(loading);
+    FIELD(waitingRoom);
+    FIELD(hierarchy);
+    FIELD(title);
+    FIELD(seatTemplate);
+    FIELD(type);
+    FIELD(terms);
+    FIELD(fee);
+    FIELD(rewards);
+    FIELD(notice);
+    FIELD(seats);
+    FIELD(start);
+    FIELD(startMatch);
+    FIELD(chat);
+    FIELD(chatLine);
+    FIELD(chatInput);
+    FIELD(bracket);
+#undef FIELD
+#define CALL(name) description.Call(#name, &Tournament::name)
+    CALL(OnStartTournament);
+    CALL(OnLeave);
+    CALL(OnBack);
+    CALL(OnSend);
+    CALL(OnStartMatch);
+#undef CALL
+}
