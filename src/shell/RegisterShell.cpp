@@ -7,6 +7,10 @@
 #include "shell/ChatBox.h"
 #include "shell/ChatRooms.h"
 #include "shell/ChooseHero.h"
+#include "shell/GuildManager.h"
+#include "shell/GuildPanels.h"
+#include "shell/GuildPopups.h"
+#include "shell/GuildWidgets.h"
 #include "shell/Header.h"
 #include "shell/LoginMenu.h"
 #include "shell/MainMenuManager.h"
@@ -33,6 +37,13 @@ void RegisterShell() {
     REGISTER(ChatRooms);
     REGISTER(ChatTextItem);
     REGISTER(ChooseHero);
+    REGISTER(GuildCreatePanel);
+    REGISTER(GuildDonatePanel);
+    REGISTER(GuildHeader);
+    REGISTER(GuildListItem);
+    REGISTER(GuildManager);
+    REGISTER(GuildMemberMenu);
+    REGISTER(GuildSettingsPanel);
     REGISTER(Header);
     REGISTER(HeaderPanel);
     REGISTER(HeroPortrait);

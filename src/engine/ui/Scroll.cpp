@@ -204,7 +204,9 @@ void Scrollbar::SetPortion(float wanted) {
 
 void Scrollbar::ShowHandle() {
     if (!handle) return;
-    handle->Owner().SetActive(!hidesWhenFull || portion < 1);
+    const bool isUseful = !hidesWhenFull || portion < 1;
+    handle->Owner().SetActive(isUseful);
+    if (auto* track = Get<Graphic>()) track->SetEnabled(isUseful);
     const int i = horizontal ? 0 : 1;
     const float length = std::clamp(portion, 0.06f, 1.f), start = (1 - length) * value;
     glm::vec2 low(0), high(1);
