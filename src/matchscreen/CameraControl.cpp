@@ -1,5 +1,7 @@
 #include "matchscreen/CameraControl.h"
 
+#include <cmath>
+
 #include "engine/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Pointer.h"
@@ -81,7 +83,16 @@ void CameraControl::CycleCameraDown() {
     }
 }
 
+// A narrow window shows as much of the board's breadth as one of 3:2, so that nothing of it lies below the panels.
+void CameraControl::FitBoard() const {
+    constexpr float LENS = 60, NARROW = 1.5f;
+    if (Camera* camera = Get<Camera>())
+        camera->fieldOfView =
+            glm::degrees(2 * std::atan(std::tan(glm::radians(LENS) / 2) * std::max(1.f, NARROW / camera->Aspect())));
+}
+
 void CameraControl::OnFrame(float) {
+    FitBoard();
     Gameplay* game = Gameplay::Instance();
     if (!game || game->blockedInput || game->exiting || !game->CanDrawOtherGUI() || Pointer::Get().WroteText()) return;
     const Input& input = Input::Get();

@@ -23,4 +23,7 @@ public:
     void OnSwipeLeft();  // the next card of the hand
     void OnSwipeRight();
     static void Describe(engine::Type<CameraControl>& type);
+
+private:
+    void FitBoard() const;
 };

@@ -12,6 +12,7 @@
 #include "matchscreen/UIDragCard.h"
 #include "presentation/DelayedLoadTexture.h"
 #include "presentation/effects/CardOutline.h"
+#include "presentation/effects/FoilEffect.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -135,7 +136,19 @@ void CardObject::HighlightCard(bool isOn) {
     if (!isOn) SetHighlightColor("auto");
 }
 
-void CardObject::SetHighlightColor(std::string_view color) { outline->Get<CardOutline>()->SetColor(color); }
+void CardObject::SetHighlightColor(std::string_view color) {
+    for (CardOutline* part : outline->GetInChildren<CardOutline>(true)) part->SetColor(color);
+}
+
+void CardObject::SwayWith(CardObject& host, bool isOn) {
+    SceneObject* face = &Get<CardComposite>()->face->Owner();
+    for (FoilEffect* foil : host.Get<CardComposite>()->face->Owner().GetInChildren<FoilEffect>(true))
+        for (SceneObject* part : {face, cardItems.Get()}) {
+            std::erase_if(foil->alsoRotateObjects, [part](const auto& other) { return other.Get() == part; });
+            if (isOn) foil->alsoRotateObjects.emplace_back(part);
+            part->transform.SetLocalEuler({0, 0, 0});
+        }
+}
 
 bool CardObject::IsAtRestPosition() const {
     const Card card = cardScript;
@@ -217,6 +230,7 @@ void CardObject::UpdateFigures() {
     else
         shownFigures = std::move(now);
 
+    Get<CardComposite>()->ShowStatPlates(!isLarge);
     ShowFigure("attack", figures.attack, isLarge, 1);
     ShowFigure("health", figures.health, isLarge, -1);
     ShowDigits(figures.health, isLarge, -1);

@@ -41,6 +41,7 @@ public:
     void SetCardBack(int number);
     void HighlightCard(bool isOn);
     void SetHighlightColor(std::string_view color);  // "red", "purple", or "auto"
+    void SwayWith(CardObject& host, bool isOn);      // an attached card, under a foil one that is held up
     bool IsAtRestPosition() const;
     bool IsAnimating() const;  // the board waits for it
 

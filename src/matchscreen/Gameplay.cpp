@@ -230,6 +230,7 @@ void Gameplay::End(const char* result) {
     HideCard();
     Popup::Hide();
     blockedPopupCountdown = 99;
+    if (hud) hud->gameMenuButton->SetActive(false);
     CoroutineManager::Start(_End(result), Ref(this));
 }
 

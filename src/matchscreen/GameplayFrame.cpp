@@ -51,11 +51,11 @@ void Gameplay::Step(float seconds) {
         controllers[size_t(GameModel::CurSide())]->Update(seconds);
     if (loadingScene) return;
     UpdateAIWatchdog();
-    // What the opponent shows stands for a moment, or until a tap; what the player looks at waits for one.
-    if (waitForInput && !isPlayersTurn && clickedCard && !IsMoving(clickedCard) && (secondsToRead -= seconds) <= 0)
+    // What another player shows stands for a moment, or until a tap; what the player looks at waits for one.
+    if (waitForInput && !IsPlayersTurn() && clickedCard && !IsMoving(clickedCard) && (secondsToRead -= seconds) <= 0)
         waitForInput = false;
 
-    if (isPlayersTurn) report.Clear();
+    if (IsPlayersTurn()) report.Clear();
     if (!isPlayersTurn)
         playedTurnStart = false;
     else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {

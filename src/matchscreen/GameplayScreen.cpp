@@ -69,10 +69,13 @@ void Gameplay::MoveCard(Card card, Move move) {
             object->Place({{-6.5f, 16.6f, 8.64f}, {0, 0, 0}, 0.1f});
             break;
         case Move::Attached:
+            if (CardObject* host = ObjectOf(card->AttachedTo)) object->SwayWith(*host, true);
             StackAttachments(card->AttachedTo);
             break;
         case Move::Detached:
         case Move::ToGraveyard:
+            if (auto* host = body->Parent() ? body->Parent()->Get<CardObject>() : nullptr)
+                object->SwayWith(*host, false);
             sTween::stop(body);
             body->SetParent(nullptr);
             body->transform.SetLocalScale(glm::vec3(0.1f));

@@ -63,7 +63,7 @@ const char* HintTerm(const Gameplay& game) {
             if (game.clickedCard) return "GAME_HINT_CARD";
             return GameModel::Data().HighlightedCards.IsEmpty() ? "GAME_HINT_END" : "GAME_HINT_ACTION";
         case GameState::target:
-            if (GameModel::Data().DoingAttackAnimation) return nullptr;
+            if (GameModel::Data().TargetsNeeded <= 0) return nullptr;  // what was chosen takes effect
             return MayChooseMore() ? "GAME_HINT_TARGET" : "GAME_HINT_DONE";
         default:
             return nullptr;

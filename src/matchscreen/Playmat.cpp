@@ -165,6 +165,7 @@ void Playmat::OnStart() {
         if (count) {  // in the pile's middle, however many digits there are
             auto& text = *count->Get<TextMesh>();
             text.style.align = TextAlign::Center;
+            text.style.outline = 1.5f;
             text.pivot.x = 0.5f;
             text.box.x *= 6;
             count->GetTransform().SetPosition(place->transform.Position());

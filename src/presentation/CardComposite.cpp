@@ -73,6 +73,10 @@ void CardComposite::Refresh() {
     if (face) face->Owner().SetActive(isShowing && frontVisible);
 }
 
+void CardComposite::ShowStatPlates(bool isOn) {
+    if (std::exchange(hasStatPlates, isOn) != isOn && isShowing) LoadArt();
+}
+
 void CardComposite::SetTint(const Color& tint) {
     if (face) face->OwnMaterial().color = tint;
     if (shine) shine->OwnMaterial().color = tint;
@@ -107,7 +111,11 @@ Routine CardComposite::LoadArtFromWeb(std::vector<std::string> names, std::share
 }
 
 void CardComposite::ShowArt(const std::string& name) {
-    face->picture = FacePicture::Of(content, name);
+    CardFace shown = content;
+    if (!hasStatPlates)
+        for (auto* figure : {&shown.attack, &shown.health})
+            if (*figure) (*figure)->icon.clear();
+    face->picture = FacePicture::Of(shown, name);
     UpdateShine();
 }
 

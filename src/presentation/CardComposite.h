@@ -23,6 +23,8 @@ public:
     bool IsShowing() const { return isShowing; }
     static bool CanCompose(Card card) { return CardFace::CanCompose(card); }
 
+    // Without them, larger ones that lie over the card stand alone.
+    void ShowStatPlates(bool isOn);
     // Multiplies the whole face.
     void SetTint(const engine::Color& tint);
     static void SetTint(engine::SceneObject& card, const engine::Color& tint);
@@ -44,7 +46,7 @@ private:
     Routine LoadShineMask(std::string artName);
     void Refresh();
 
-    bool isShowing = false, frontVisible = true, shines = false;
+    bool isShowing = false, frontVisible = true, shines = false, hasStatPlates = true;
     CardFace content;
 };
 

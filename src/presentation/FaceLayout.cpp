@@ -184,7 +184,7 @@ void FaceLayout::SetTypeLine(const CardFace& face) {
 }
 
 void FaceLayout::SetFigure(const std::optional<CardFace::Figure>& figure, glm::vec2 center) {
-    if (!figure) return;
+    if (!figure || figure->icon.empty()) return;
     Put("cards/face/" + figure->icon, center, 100);
     if (figure->number) PutNumber(*figure->number, center, 76);
 }

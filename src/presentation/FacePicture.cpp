@@ -135,7 +135,12 @@ void FaceRenderer::Draw(const Camera& camera) {
     const glm::mat4 quad = LyingQuad(GetTransform(), size);
     if (!IsInView(camera, quad)) return;
     const float longSide = std::max(glm::length(quad[0]), glm::length(quad[1]));
-    TexturePtr texture = picture->For(longSide * camera.PixelsPerUnit(glm::vec3(quad[3])));
+    const float pixels = longSide * camera.PixelsPerUnit(glm::vec3(quad[3]));
+    TexturePtr texture = picture->For(pixels);
+    if (texture)
+        drawn = picture;
+    else if (drawn && drawn->Face().name == picture->Face().name)
+        texture = drawn->For(pixels);
     const Material& material = *SharedMaterial();
     Graphics& graphics = Graphics::Get();
     if (texture) return graphics.Quad(*texture, quad, {0, 0, 1, 1}, material.color);

@@ -41,4 +41,7 @@ public:
     std::shared_ptr<FacePicture> picture;
     void Draw(const engine::Camera& camera) override;
     static void Describe(engine::Type<FaceRenderer>&) {}
+
+private:
+    std::shared_ptr<FacePicture> drawn;  // last; stands in for another picture of the same card
 };

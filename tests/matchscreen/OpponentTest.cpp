@@ -1,0 +1,87 @@
+#include <doctest/doctest.h>
+
+#include "Table.h"
+#include "match/ReplayController.h"
+#include "presentation/CardComposite.h"
+#include "tween/sTween.h"
+
+using Side = OwnerSideEnum;
+
+namespace {
+
+constexpr int FIREBALL = 71, FRAMES_A_SECOND = 60;
+
+// The other side has the turn, and does what the test writes into the history.
+void StartOpponentsTurn(Table& table) {
+    REQUIRE(table.Until(
+        [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    Gameplay::Instance()->controllers[1] = std::make_unique<ReplayController>();
+    GameManager::match.mpTurnIndex = int(GameManager::match.mpHistory.size());
+    for (int i = 0; i < 5; ++i) GameModel::CreateResource(Side::Enemy);
+    GameModel::SetCurSide(Side::Enemy);
+    GameModel::UpdateAvailableMana();
+    GameModel::GameStateActivate(GameState::action);
+    table.Wait(1);
+}
+
+void Play(const char* move, Card card) { GameManager::match.mpHistory += move + std::to_string(card.Guid()); }
+
+engine::Color TintOf(const CardObject& card) { return card.Get<CardComposite>()->face->SharedMaterial()->color; }
+
+}  // namespace
+
+TEST_CASE("Who watches can read what the opponent plays, and sees at whom it aims before it hits") {
+    Table table;
+    StartOpponentsTurn(table);
+    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy), hero = GameModel::GetHero(Side::Player);
+    GameModel::AddHand(spell);
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(0.6);
+    const CardObject& shown = *CardObject::Of(spell);
+
+    Play("C", spell);
+    int readable = 0;
+    REQUIRE(table.Until(
+        [&] {
+            const bool isClear = TintOf(shown) == engine::Color() && !shown.cardItems->Child("Activated");
+            readable += shown.IsHeldUp() && !sTween::IsMoving(&shown.Owner()) && isClear;
+            return GameModel::CurGameState() == GameState::target;
+        },
+        5));
+    CHECK(readable >= 0.7 * FRAMES_A_SECOND);
+    CHECK(table.TextOf("Turn/Hint") == "Plays Fireball.");
+
+    const int health = hero->CurHealth;
+    Play("T", hero);
+    int aimed = 0;
+    REQUIRE(table.Until(
+        [&] {
+            if (const engine::SceneObject* tip = shown.Owner().Child("Targeting(Clone)/target"))
+                aimed += glm::distance(tip->transform.Position(), CardObject::Of(hero)->GetTransform().Position()) < 2;
+            return hero->CurHealth < health;
+        },
+        5));
+    CHECK(aimed >= 0.2 * FRAMES_A_SECOND);
+    CHECK(table.TextOf("Turn/Hint") == "Plays Fireball on Boris Skullcrusher.");
+}
+
+TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on the board") {
+    Table table;
+    StartOpponentsTurn(table);
+    const Card ally = OrvantaCard::Create(21, Side::Enemy);
+    GameModel::AddHand(ally);
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(0.6);
+    const CardObject& shown = *CardObject::Of(ally);
+    Play("C", ally);
+    REQUIRE(table.Until([&] { return shown.IsHeldUp(); }, 5));
+    bool wasDark = false;
+    REQUIRE(table.Until(
+        [&] {
+            wasDark = wasDark || (shown.IsHeldUp() && TintOf(shown) != engine::Color());
+            return GameModel::AlliesContains(ally) && shown.IsAtRestPosition();
+        },
+        8));
+    CHECK(!wasDark);
+    CHECK(TintOf(shown) != engine::Color());
+}
