@@ -8,6 +8,7 @@
 #include "presentation/RegisterPresentation.h"
 #include "server/RegisterServer.h"
 #include "shell/RegisterShell.h"
+#include "shop/RegisterShop.h"
 
 void RegisterGameLayers() {
     static const bool isDone = [] {
@@ -18,6 +19,7 @@ void RegisterGameLayers() {
         RegisterServer();
         RegisterShell();
         RegisterMatchScreen();
+        RegisterShop();
         RegisterDeckBuilder();
         RegisterModes();
         return true;

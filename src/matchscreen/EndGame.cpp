@@ -13,6 +13,7 @@
 #include "match/MatchStats.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Practice.h"
+#include "matchscreen/StatsAnimator.h"
 #include "presentation/cards/CardText.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
@@ -82,19 +83,8 @@ void EndGame::Show(std::string_view endType) {
 }
 
 void EndGame::ShowStatistics() {
-    MatchStats& stats = MatchStats::Instance();
-    stats.End();
-    const int seconds = stats.MatchElapsedTime();
-    matchTimeText->text = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
-    turnsPlayedText->text = std::to_string(stats.TurnsCount());
-    const auto compare = [&](const Ref<SceneObject>& line, int MatchData::*count) {
-        line->Child("Value")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Player).*count);
-        line->Child("Other")->Get<Text>()->text = std::to_string(stats.Of(OwnerSideEnum::Enemy).*count);
-    };
-    compare(alliesText, &MatchData::allies);
-    compare(abilitiesText, &MatchData::abilities);
-    compare(itemsText, &MatchData::items);
-    compare(damageText, &MatchData::dmg);
+    MatchStats::Instance().End();
+    Get<StatsAnimator>()->Show(!TestGame::IsActive() && !GameManager::match.mpIsObserving);
     if (GameManager::match.mid == 0) return;
     for (const auto& [column, side] : {std::pair("Value", OwnerSideEnum::Player), {"Other", OwnerSideEnum::Enemy}}) {
         Text& name = *sidesText->Child(column)->Get<Text>();
@@ -147,13 +137,7 @@ void EndGame::Describe(Type<EndGame>& type) {
     type.Field("playersPortrait", &EndGame::playersPortrait).Required();
     type.Field("opponentsPortrait", &EndGame::opponentsPortrait).Required();
     type.Field("title", &EndGame::title).Required();
-    type.Field("matchTimeText", &EndGame::matchTimeText).Required();
-    type.Field("turnsPlayedText", &EndGame::turnsPlayedText).Required();
     type.Field("sidesText", &EndGame::sidesText).Required();
-    type.Field("alliesText", &EndGame::alliesText).Required();
-    type.Field("abilitiesText", &EndGame::abilitiesText).Required();
-    type.Field("itemsText", &EndGame::itemsText).Required();
-    type.Field("damageText", &EndGame::damageText).Required();
     type.Field("playersHero", &EndGame::playersHero).Required();
     type.Field("opponentsHero", &EndGame::opponentsHero).Required();
     type.Field("nextMatch", &EndGame::nextMatch).Required();

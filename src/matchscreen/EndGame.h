@@ -4,13 +4,13 @@
 
 #include "engine/ui/Lists.h"
 
-// The panel at the end of a match: how it ended, what both sides did, and the choice of the next one.
+// The panel at the end of a match: how it ended, and the choice of the next one. A StatsAnimator beside it shows what
+// both sides did.
 class EndGame : public engine::Component {
 public:
     engine::Ref<engine::Image> background, playersPortrait, opponentsPortrait;
-    engine::Ref<engine::Text> title, matchTimeText, turnsPlayedText;
-    engine::Ref<engine::SceneObject> sidesText;                                         // who they were
-    engine::Ref<engine::SceneObject> alliesText, abilitiesText, itemsText, damageText;  // both sides' numbers
+    engine::Ref<engine::Text> title;
+    engine::Ref<engine::SceneObject> sidesText;  // who they were
     engine::Ref<engine::Dropdown> playersHero, opponentsHero;
     engine::Ref<engine::SceneObject> nextMatch;  // the choice, after practice only
     engine::Ref<engine::Text> nextHeading, okLabel, quitLabel;

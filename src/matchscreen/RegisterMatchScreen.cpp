@@ -13,6 +13,8 @@
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/PetController.h"
 #include "matchscreen/Playmat.h"
+#include "matchscreen/QuestProgress.h"
+#include "matchscreen/StatsAnimator.h"
 #include "matchscreen/TargetingLine.h"
 #include "matchscreen/UIDragCard.h"
 
@@ -33,6 +35,8 @@ void RegisterMatchScreen() {
     REGISTER(NetworkMatch);
     REGISTER(PetController);
     REGISTER(Playmat);
+    REGISTER(QuestProgress);
+    REGISTER(StatsAnimator);
     REGISTER(TargetingLine);
     REGISTER(UIDragCard);
 #undef REGISTER

@@ -208,7 +208,11 @@ Routine GameManager::_LoginRefresh(float delay) {
     else
         co_yield DoPost("login_refresh.php", FormText("id=login_refresh"), false, result);
     const Reply reply(result->response);
-    if (!reply.IsOK() || !reply.Has(16)) co_return;
+    if (!reply.IsOK() || !reply.Has(16)) {
+        // Something may have been bought in an answer that never came: don't leave the player with old figures.
+        session.lastLogin -= std::chrono::seconds(290);  // of the 300 between two refreshes
+        co_return;
+    }
 
     if (!session.isOffline) GamePrefs::SetString("offline_login_refresh", WithoutLines(reply, {23}));
     ReadPlayer(reply);

@@ -66,7 +66,7 @@ void Header::ShowNoWireless(bool isOn) { noWireless->SetActive(isOn); }
 void Header::ShowNotification(const std::string& msg, NotificationType type, float timeToShow, bool priority) {
     if (priority) notifications->Clear();
     const bool isTalk = type == NotificationType::friends || type == NotificationType::chat;
-    if (!msg.empty()) notifications->Add({msg, size_t(type), timeToShow, isTalk});
+    if (!msg.empty()) notifications->Add({msg, size_t(type), timeToShow, isTalk, type == NotificationType::cards});
 }
 
 void Header::ClearNotifications() { notifications->Clear(); }
@@ -117,6 +117,7 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
     chat->SetAvailable(hasChat && GameManager::chat.chatEnabled && !GameManager::session.isOffline);
 }
 
+void Header::ShowTopPanel(bool isOn) { topBar->Owner().SetActive(isOn); }
 void Header::RefreshTopPanel() { topBar->Refresh(); }
 
 void Header::ShowVoteButton(bool isOpen, bool isNew) {

@@ -55,6 +55,7 @@ public:
     bool CanDrawOtherGUI() const override { return !wasCovered && !IsCovered(); }
 
     bool IsShowingChat() const override;
+    void ShowTopPanel(bool isOn) override;
     void RefreshTopPanel() override;
     void DoLevelFinishedLoading(bool wasManualRefresh) override;
     void ShowVoteButton(bool isOpen, bool isNew) override;

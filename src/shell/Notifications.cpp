@@ -17,6 +17,7 @@ void Notifications::OnFrame(float) {
     const Notice notice = std::move(waiting.front());
     waiting.pop_front();
     message->text = notice.text;
+    message->style.tags = notice.isRich;
     icon->sprite = icons.at(notice.icon);
     remaining = notice.seconds;
     panel->Get<Image>()->color.a = notice.isQuiet ? 0.71f : 1;

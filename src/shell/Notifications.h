@@ -19,6 +19,7 @@ public:
         size_t icon = 0;
         float seconds = 0;
         bool isQuiet = false;  // talk, not progress: paler
+        bool isRich = false;   // our own words, which may be coloured; never a player's
     };
     void Add(Notice notice) { waiting.push_back(std::move(notice)); }
     void Clear();

@@ -66,11 +66,11 @@ Sprite withSign(Sprite sprite, const IconBook& icons, const std::string& icon, f
     return sprite;
 }
 
-Sprite relieved(const IconBook& icons, int size, const std::string& icon, const std::string& metal,
-                float scale = 0.92f) {
+Sprite relieved(const IconBook& icons, int size, const std::string& icon, const std::string& metal, float scale = 0.92f,
+                float joint = 0.015f) {
     Relief relief(size, size);
     const Field shape = icons.drawn(icon, size, size, {{0, 0.5f}, scale});
-    relief.add(closed(shape, float(size) * 0.015f), material("black"), 0.03f, 0);
+    relief.add(closed(shape, float(size) * joint), material("black"), 0.03f, 0);
     relief.add(shape, material(metal), 0.05f);
     return relief.lit({}, hashOf(icon));
 }
@@ -407,6 +407,14 @@ void orderInterface(Workshop& shop) {
             return relieved(icons, 256, icon, metal);
         });
     png("cards/vessarite", [&icons] { return relieved(icons, 512, "crystal-growth", "sapphire"); });
+    for (const auto& [name, icon, metal] : {std::tuple{"chest", "locked-chest", "bronze"},
+                                            {"open_chest", "open-treasure-chest", "gold"},
+                                            {"gold", "coins-pile", "gold"},
+                                            {"vessarite", "crystal-growth", "sapphire"},
+                                            {"firepit", "campfire", "bronze"}})
+        png("GUI/rewards/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] {
+            return relieved(icons, 640, icon, metal, 0.86f, 0.04f);  // large enough to look through the joints
+        });
 
     for (const Backdrop& b : BACKDROPS)
         shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, "",

@@ -121,6 +121,21 @@ const Effect EFFECTS[] = {
              bell(s, 0.5f + 0.04f * float(i), 440 * std::pow(2.f, float((int[]){0, 4, 7, 12, 16}[i]) / 12), 1.7f, 0.3f,
                   -0.4f + 0.2f * float(i), 0.004f);
      }},
+    {"reveal_common", 1.0f, 0.15f, 0.55f,
+     [](Sound& s) {
+         breath(s, 0, 0.3f, 900, 3800, 0.6f, 0.7f, -0.1f, 0.7f), thump(s, 0.28f, 150, 0.12f, 0.4f);
+         bell(s, 0.28f, 440, 0.7f, 0.3f, 0.1f, 0.004f);
+     }},
+    // Many cards, one after the other, and what was in them.
+    {"reveal_all", 3.2f, 0.4f, 0.75f,
+     [](Sound& s) {
+         for (int i = 0; i < 12; i++)
+             breath(s, 0.1f * float(i), 0.14f, 1200 + 180 * float(i), 4600, 0.45f, 0.6f, -0.6f + 0.11f * float(i));
+         breath(s, 0.2f, 1.3f, 500, 6500, 0.5f, 0.9f, 0, 0.5f), thump(s, 1.4f, 73, 0.9f, 0.8f);
+         for (int i = 0; i < 7; i++)
+             bell(s, 1.4f + 0.035f * float(i), 440 * std::pow(2.f, float((int[]){-12, 0, 4, 7, 12, 16, 19}[i]) / 12),
+                  1.7f, 0.26f, -0.6f + 0.2f * float(i), 0.004f);
+     }},
     {"gold", 1.1f, 0.12f, 0.65f,
      [](Sound& s) {
          Dice dice("coins");

@@ -1,0 +1,19 @@
+#pragma once
+#include <vector>
+
+#include "cardmodel/CardEnums.h"
+#include "presentation/BasicCard.h"
+
+// What the merchant's tabs ask of cards and collections.
+namespace CardLibrary {
+
+constexpr int FOIL = 1000, BLOCKCHAIN = 4000;  // between the ids of a card and of those prints
+
+// "x3" below the card, from 1 or from 2 up. Kinds: 0 the card itself, 1 foils, 2 blockchain prints.
+void DrawNumberOfCard(BasicCard& card, int number, bool displayOneQty, int kind);
+std::string CountLabel(int number, bool displayOneQty);
+// The order in which a collection is listed: by set and number, special prints first, heroes at the end.
+int SortScore(int cardNumber);
+int CanSellQty(int cardId);  // owned copies of that print that the active deck doesn't need
+
+}  // namespace CardLibrary

@@ -1,0 +1,223 @@
+#include "shop/Merchant.h"
+
+#include <fmt/format.h>
+
+#include "cardmodel/CardCatalogue.h"
+#include "core/AudioManager.h"
+#include "core/CachedResources.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
+#include "engine/Input.h"
+#include "engine/scenefile/SceneValue.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Names.h"
+#include "server/Player.h"
+#include "server/Session.h"
+#include "server/Shop.h"
+#include "shop/BuyManager.h"
+#include "shop/OpenPackManager.h"
+#include "shop/PackManager.h"
+#include "shop/SellManager.h"
+
+using namespace engine;
+using enum MERCHANT_STATE;
+
+namespace {
+
+constexpr float TAP = 24;  // pixels that the pointer may stray in a press
+
+void PlayMusic() {
+    AudioManager& music = AudioManager::Instance();
+    music.ClearPlayList();
+    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
+                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+        music.AddSongToPlayList(song, false);  // nobody sings in ours
+    music.Play(true);
+}
+
+}  // namespace
+
+void Merchant::OnStart() {
+    instance = this;
+    packsOpened = GameManager::onPackOpened.Add(
+        [this](const std::vector<int>& cards, bool isHidden) { SetOpenPackCards(cards, isHidden); });
+    refreshes = GameManager::onLoginRefresh.Add([this] { needRedraw = true; });
+    CoroutineManager::Start(Open(this), Ref(this));
+}
+
+Routine Merchant::Open(Ref<Merchant> merchant) {
+    GameManager::UpdateMerchantInventory();
+    PlayMusic();
+    if (CardCatalogue::IsCatalogueEmpty()) co_yield CardCatalogue::CacheUsableByData();
+    co_yield 0.2f;
+    HeaderMenu::Instance().HideHeader();
+    GameManager::screenManagerObject = &merchant->Owner();
+    if (merchant->state == INIT) merchant->SwitchScene(LANDING);
+    HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::merchant);
+}
+
+MerchantEventHandler* Merchant::TabOf(MERCHANT_STATE of) const {
+    switch (of) {
+        case BUY:
+            return buyManager.Get();
+        case SELL:
+            return sellManager.Get();
+        case BOOST:
+            return packManager.Get();
+        case OPEN:
+            return openPackManager.Get();
+        default:
+            return nullptr;
+    }
+}
+
+void Merchant::SwitchScene(MERCHANT_STATE newState) {
+    if (newState == state) return;
+    if (MerchantEventHandler* tab = TabOf(state)) tab->Play(false);
+    state = newState;
+    const bool isLanding = state == LANDING;
+    landing->SetActive(isLanding);
+    if (isLanding) ShowHero();
+    if (isLanding)
+        panelMerchantMenu->MoveIn();
+    else if (panelMerchantMenu->Owner().ActiveSelf())
+        panelMerchantMenu->MoveOut();
+    buttonBack->SetActive(!isLanding);
+    buttonOpenPacksButton->SetActive(state == OPEN);
+    HeaderMenu::Instance().ShowTopPanel(state != OPEN);
+    if (MerchantEventHandler* tab = TabOf(state)) tab->Play(true);
+}
+
+void Merchant::ShowHero() {
+    const auto deck = GameManager::GetPlayerDeck();
+    const int hero = deck.empty() ? 0 : GameManager::GetHeroNum1to42(deck[0]);
+    SpritePtr picture = CachedResources::Load<const Sprite>(fmt::format("HeroArt/hero_{}", hero));
+    bazaar->sprite = picture ? picture : CachedResources::Load<const Sprite>("campaigns/avatars/RidavuvEzuva");
+}
+
+void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
+    openPackManager->SetCards(cards, isHidden);
+    if (state == OPEN)
+        openPackManager->DrawCards(0);
+    else
+        SwitchScene(OPEN);
+}
+
+void Merchant::OnFrame(float seconds) {
+    MerchantEventHandler* tab = TabOf(state);
+    const bool isHolding = tab && tab->IsHolding();
+    veil->SetActive(isHolding);
+    putBack->SetActive(isHolding);
+    buttonScrollLeft->SetActive(tab && !isHolding && tab->CurrentPage() > 0);
+    buttonScrollRight->SetActive(tab && !isHolding && tab->CurrentPage() < tab->MaxPage());
+    const bool isTrade = (state == BUY || state == SELL) && !isHolding;
+    buttonFilters->SetActive(isTrade);
+    buttonSellExtras->SetActive(isTrade);
+    buttonPacksButtons->SetActive(state == BOOST && !isHolding && packManager->IsFrontPage());
+    nothing->Owner().SetActive(tab && tab->IsEmpty());
+    const int gold = GameManager::player.playerMoney;
+    if (std::exchange(lastGold, gold) != gold && (state == BUY || state == SELL)) AudioManager::PlaySound("gold");
+    if (!tab) return;
+    if (needRedraw && !isHolding) {
+        needRedraw = false;
+        if (state != OPEN) tab->Redraw();  // an opened pack stays as the player has turned it
+    }
+    tab->DoUpdate(seconds);
+}
+
+// --- the pointer ---
+
+void Merchant::OnCardDown(SceneObject&) { pressedAt = Input::Get().MousePosition(); }
+
+void Merchant::OnCardUp(SceneObject& card) {
+    if (glm::distance(pressedAt, Input::Get().MousePosition()) > TAP) return;  // a swipe, or second thoughts
+    if (!HeaderMenu::Instance().CanDrawOtherGUI()) return;
+    if (MerchantEventHandler* tab = TabOf(state)) tab->OnMouseUp(*card.Get<BasicCard>());
+}
+
+void Merchant::OnSwipe(int by) {
+    MerchantEventHandler* tab = TabOf(state);
+    if (tab && state != BOOST) tab->TurnPage(by);
+}
+
+// --- buttons ---
+
+void Merchant::OnButtonProducts(int filter) {
+    GameManager::PressedGUIButton();
+    SwitchScene(BOOST);
+    packManager->ShowProducts(PackFilter(filter));
+}
+
+void Merchant::OnButtonBuyCards() {
+    GameManager::PressedGUIButton();
+    SwitchScene(BUY);
+}
+
+void Merchant::OnButtonSellCards() {
+    GameManager::PressedGUIButton();
+    SwitchScene(SELL);
+}
+
+void Merchant::OnButtonBack() {
+    GameManager::PressedGUIButton();
+    SwitchScene(LANDING);
+}
+
+void Merchant::OnButtonScroll(int by) {
+    GameManager::PressedGUIButton();
+    if (MerchantEventHandler* tab = TabOf(state)) tab->TurnPage(by);
+}
+
+void Merchant::OnButtonPutBack() {
+    if (MerchantEventHandler* tab = TabOf(state)) tab->PutBack();
+}
+
+void Merchant::OnButtonFilter() {
+    GameManager::PressedGUIButton();
+    if (MerchantEventHandler* tab = TabOf(state)) tab->OnButtonFilter();
+}
+
+// --- answers of the server ---
+
+// The gold is paid, or not: the tab shows what there is now.
+void Merchant::OnTraded() {
+    if (state == BUY || state == SELL) TabOf(state)->Redraw();
+}
+
+void Merchant::OnPurchasePack() {
+    if (state == BOOST) packManager->Redraw();
+}
+
+void Merchant::Describe(Type<Merchant>& type) {
+    type.Field("buyManager", &Merchant::buyManager).Required();
+    type.Field("sellManager", &Merchant::sellManager).Required();
+    type.Field("packManager", &Merchant::packManager).Required();
+    type.Field("openPackManager", &Merchant::openPackManager).Required();
+    type.Field("landing", &Merchant::landing).Required();
+    type.Field("bazaar", &Merchant::bazaar).Required();
+    type.Field("panelMerchantMenu", &Merchant::panelMerchantMenu).Required();
+    type.Field("buttonBack", &Merchant::buttonBack).Required();
+    type.Field("buttonFilters", &Merchant::buttonFilters).Required();
+    type.Field("buttonSellExtras", &Merchant::buttonSellExtras).Required();
+    type.Field("buttonPacksButtons", &Merchant::buttonPacksButtons).Required();
+    type.Field("buttonOpenPacksButton", &Merchant::buttonOpenPacksButton).Required();
+    type.Field("buttonScrollLeft", &Merchant::buttonScrollLeft).Required();
+    type.Field("buttonScrollRight", &Merchant::buttonScrollRight).Required();
+    type.Field("veil", &Merchant::veil).Required();
+    type.Field("putBack", &Merchant::putBack).Required();
+    type.Field("nothing", &Merchant::nothing).Required();
+    type.Call("OnButtonProducts", &Merchant::OnButtonProducts);
+    type.Call("OnButtonBuyCards", &Merchant::OnButtonBuyCards);
+    type.Call("OnButtonSellCards", &Merchant::OnButtonSellCards);
+    type.Call("OnButtonBack", &Merchant::OnButtonBack);
+    type.Call("OnButtonScroll", &Merchant::OnButtonScroll);
+    type.Call("OnButtonPutBack", &Merchant::OnButtonPutBack);
+    type.Call("OnButtonFilter", &Merchant::OnButtonFilter);
+    type.Call("OnSwipeLeft", &Merchant::OnSwipeLeft);
+    type.Call("OnSwipeRight", &Merchant::OnSwipeRight);
+    type.Call("OnPurchasePack", &Merchant::OnPurchasePack);
+    type.Call("OnSellCard", &Merchant::OnTraded);
+    type.Call("OnUsePAC", &Merchant::OnTraded);
+}

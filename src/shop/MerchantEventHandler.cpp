@@ -1,0 +1,107 @@
+#include "shop/MerchantEventHandler.h"
+
+#include <algorithm>
+
+#include "cardmodel/OrvantaCard.h"
+#include "core/AudioManager.h"
+#include "engine/render/Camera.h"
+#include "matchscreen/CameraControl.h"
+#include "matchscreen/CardInfoPanel.h"
+#include "presentation/BasicCardObjectFactory.h"
+#include "shop/Merchant.h"
+#include "tween/sTween.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float COLUMN = 40, ROW = 60, MOVE_TIME = 0.5f;
+constexpr int CARDS_A_FRAME = 3;  // a face is composed when it is first drawn
+
+}  // namespace
+
+void MerchantEventHandler::Play(bool isPlay) {
+    isPlaying = isPlay;
+    OnPlay(isPlay);
+    isPlay ? Redraw() : DeleteCards();
+}
+
+void MerchantEventHandler::DrawCards(int indexPage) {
+    DeleteCards();
+    if (!isPlaying) return;
+    count = Collect();
+    maxPage = std::max(0, (count - 1) / PageSize());
+    currentPage = std::clamp(indexPage, 0, maxPage);
+}
+
+void MerchantEventHandler::DoUpdate(float seconds) {
+    for (int i = 0; i < CARDS_A_FRAME; ++i) DrawNext();
+    OnUpdate(seconds);
+}
+
+void MerchantEventHandler::DrawNext() {
+    const int slot = SlotsShown(), index = FirstOfPage() + slot;
+    if (slot >= PageSize() || index >= count) return;
+    SceneObject* object = BasicCardObjectFactory::GetObject(false);
+    auto& card = *object->Get<BasicCard>();
+    object->transform.SetLocalPosition(PlaceOf(slot));
+    object->transform.SetLocalEuler({0, 0, 0});
+    cards.emplace_back(&card);
+    ShowCard(card, index);
+    const float scale = Layout().scale;
+    if (scale != 1) object->transform.SetLocalScale(glm::vec3(scale));
+    card.SetManager(Merchant::Instance());
+}
+
+glm::vec3 MerchantEventHandler::PlaceOf(int slot) const {
+    const Grid grid = Layout();
+    const float column = float(slot % grid.columns) - float(grid.columns - 1) / 2,
+                row = float(slot / grid.columns) - float(grid.rows - 1) / 2;
+    return {-column * COLUMN * grid.scale, 1, row * ROW * grid.scale};
+}
+
+void MerchantEventHandler::DeleteCards() {
+    if (held) OnPutBack(*held);
+    CardInfoPanel::Reset();
+    held = nullptr;
+    count = 0;
+    for (const auto& card : std::exchange(cards, {}))
+        if (card)
+            IsPooled() ? BasicCardObjectFactory::RecycleObject(&card->Owner())
+                       : BasicCardObjectFactory::DeleteObject(&card->Owner());
+}
+
+glm::vec3 MerchantEventHandler::HoldPlace() const { return CameraControl::GetShowCardPos(); }
+
+void MerchantEventHandler::OnMouseUp(BasicCard& card) {
+    SceneObject& object = card.Owner();
+    const auto slot = std::ranges::find(cards, &card, [](const auto& shown) { return shown.Get(); });
+    if (held || slot == cards.end()) return;
+    if (sTween::IsMoving(&object)) return sTween::Simulate(&object, 10);
+    firstPosition = object.transform.LocalPosition();
+    held = &card;
+    object.SetParent(&Camera::Main()->Owner());
+    const bool isLocation = OrvantaCard::GetCardInfo(card.cardNumberAndSet).CardType == CardTypeEnum::Location;
+    sTween::moveTo(&object, MOVE_TIME, 0, HoldPlace());
+    sTween::rotateTo(&object, MOVE_TIME, 0, isLocation ? glm::vec3(0, 270, 90) : glm::vec3(90, 180, 0));
+    if (Layout().scale != 1) sTween::scaleTo(&object, MOVE_TIME, 0, glm::vec3(1));
+    OnHold(card, FirstOfPage() + int(slot - cards.begin()));
+}
+
+void MerchantEventHandler::PutBack() {
+    if (!held) return;
+    SceneObject& object = held->Owner();
+    if (sTween::IsMoving(&object)) return sTween::Simulate(&object, 10);
+    CardInfoPanel::Reset();
+    object.SetParent(nullptr);
+    sTween::moveTo(&object, MOVE_TIME, 0, firstPosition);
+    sTween::rotateTo(&object, MOVE_TIME, 0, glm::vec3(0));
+    if (Layout().scale != 1) sTween::scaleTo(&object, MOVE_TIME, 0, glm::vec3(Layout().scale));
+    BasicCard& card = *std::exchange(held, nullptr);
+    OnPutBack(card);
+}
+
+void MerchantEventHandler::TurnPage(int by) {
+    const int wanted = currentPage + by;
+    if (!held && wanted >= 0 && wanted <= maxPage) DrawCards(wanted);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+#include "engine/ui/Text.h"
+#include "shop/MerchantEventHandler.h"
+#include "shop/RevealLight.h"
+
+// The cards that the player has just got. Those of a pack lie face down until he turns them, one by one or all at once.
+class OpenPackManager : public MerchantEventHandler {
+public:
+    engine::Ref<engine::Text> buttonText;
+    engine::Ref<RevealLight> light;
+
+    void SetCards(std::vector<int> newCards, bool isHidden);
+    static void Describe(engine::Type<OpenPackManager>& type);
+
+protected:
+    Grid Layout() const override;
+    int Collect() override { return int(openPackCards.size()); }
+    void ShowCard(BasicCard& card, int index) override;
+    void OnPlay(bool isPlay) override;
+    void OnUpdate(float seconds) override;
+    void OnHold(BasicCard& card, int index) override;
+    void OnPutBack(BasicCard& card) override;
+    bool IsPooled() const override { return false; }  // they keep their outlines
+
+private:
+    struct Entry {
+        int card;
+        bool isViewed;
+    };
+    void OnButtonDoneOrReveal();
+    void RevealNext();
+    void EndReveal();
+    bool IsAllViewed() const;
+
+    std::vector<Entry> openPackCards;
+    int revealing = -1;  // the next slot that "reveal all" turns
+    float revealDelay = 0;
+    std::string bestRarity;
+};

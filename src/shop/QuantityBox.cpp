@@ -1,0 +1,66 @@
+#include "shop/QuantityBox.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scenefile/SceneValue.h"
+#include "server/GameManager.h"
+#include "server/Requests.h"
+
+using namespace engine;
+
+void QuantityBox::Ask(Offer newOffer) {
+    offer = std::move(newOffer);
+    amount = 1;
+    title->text = offer.title;
+    Refresh();
+    Get<PanelAnimation>()->MoveIn();
+}
+
+void QuantityBox::Close() {
+    offer = {};
+    Owner().SetActive(false);
+}
+
+void QuantityBox::Refresh() {
+    amountText->text = std::to_string(amount);
+    total->text = offer.total ? offer.total(amount) : "";
+    confirmText->text = offer.confirm(amount);
+    minus->interactable = amount > 1;
+    plus->interactable = amount < offer.max;
+    confirm->interactable = !offer.isAllowed || offer.isAllowed(amount);
+}
+
+void QuantityBox::OnButtonStep(int by) {
+    GameManager::PressedGUIButton();
+    amount = std::clamp(amount + by, 1, std::max(1, offer.max));
+    Refresh();
+}
+
+void QuantityBox::OnButtonCancel() {
+    GameManager::PressedGUIButton();
+    Close();
+}
+
+// The offer goes with the first press, so that a second one buys nothing.
+void QuantityBox::OnButtonConfirm() {
+    if (GameManager::isServerProcessing) return;
+    const auto accept = std::exchange(offer.accept, nullptr);
+    if (!accept) return;
+    GameManager::PressedGUIButton();
+    Close();
+    accept(amount);
+}
+
+void QuantityBox::Describe(Type<QuantityBox>& type) {
+    type.Field("title", &QuantityBox::title).Required();
+    type.Field("amount", &QuantityBox::amountText).Required();
+    type.Field("total", &QuantityBox::total).Required();
+    type.Field("confirmText", &QuantityBox::confirmText).Required();
+    type.Field("minus", &QuantityBox::minus).Required();
+    type.Field("plus", &QuantityBox::plus).Required();
+    type.Field("confirm", &QuantityBox::confirm).Required();
+    type.Call("OnButtonStep", &QuantityBox::OnButtonStep);
+    type.Call("OnButtonCancel", &QuantityBox::OnButtonCancel);
+    type.Call("OnButtonConfirm", &QuantityBox::OnButtonConfirm);
+}

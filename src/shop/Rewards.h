@@ -1,0 +1,60 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/SceneObject.h"
+
+class RewardStage;
+
+// The scene to which the map leads when the player has won something: all of it is his already, here he sees it.
+class Rewards : public engine::Component {
+public:
+    struct Reward {
+        enum Kind { gold, premium, pack, deck, card } kind;
+        int number;  // the amount, or what is shown
+    };
+    static std::vector<Reward> ReadList(const std::string& list);  // "100g,25sv,ves,deck3,12001"
+
+    void OnStart() override;
+    static void Describe(engine::Type<Rewards>& type);
+
+private:
+    void OnChestClicked();
+    void OnButtonOK();
+    void ShowNext();
+
+    std::vector<Reward> rewards;
+    size_t shown = 0;  // how many
+};
+
+// The scene of the chest that waits for the player once a day.
+class DailyReward : public engine::Component {
+public:
+    void OnStart() override;
+    void OnFrame(float seconds) override;
+    static void Describe(engine::Type<DailyReward>& type);
+
+private:
+    void OnChestClicked();
+    void OnButtonOK();
+    void Reveal(int card);
+
+    float patience = 0;  // seconds that the open chest still waits for the server
+};
+
+// A fire pit that would show an advertisement and bring a reward. There is no advertiser, so nothing leads here.
+class VideoReward : public engine::Component {
+public:
+    engine::Ref<engine::SceneObject> title, okButton;
+
+    void OnStart() override;
+    void OnFrame(float seconds) override;
+    static void Describe(engine::Type<VideoReward>& type);
+
+private:
+    void OnFirepitClicked();
+    void OnButtonOK();
+
+    bool opened = false;
+    float waiting = 3;  // seconds, once it is opened
+};

@@ -1,0 +1,83 @@
+#pragma once
+#include <chrono>
+#include <thread>
+
+#include "../localserver/Home.h"
+#include "GameLayers.h"
+#include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Files.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Driver.h"
+#include "localserver/Accounts.h"
+#include "localserver/Rewards.h"
+#include "server/Decks.h"
+#include "server/GameManager.h"
+#include "server/HeaderMenu.h"
+#include "server/Player.h"
+#include "server/RealTimeLink.h"
+#include "server/Requests.h"
+#include "server/Session.h"
+#include "server/Shop.h"
+
+// A new player with money in his pocket, at the server and before a screen.
+struct Hall : engine::Driver {
+    explicit Hall(Home& home, int width = 640, int height = 360) : Driver(width, height), home(home) {
+        engine::Files::SetPersistentFolder(home.folder / "player");
+        GamePrefs::Unload();
+        GamePrefs::SetInt("showHelp", 0);
+        RegisterGameLayers();
+        GameManager::session = {.isOffline = false};
+        GameManager::player = {};
+        GameManager::decks = {};
+        GameManager::scenes = {};
+        GameManager::shop = {};
+        GameManager::Start();
+        Player bob(home, "bob@example.org");
+        REQUIRE(bob.ComeNew() == "OK");
+        id = std::stoi(bob.id);
+        Give({"5000g", "3000sv"});
+        GameManager::Login(bob.login, bob.password, nullptr);
+        REQUIRE(Until([] { return GameManager::session.loggedOn; }));
+    }
+    ~Hall() {
+        GameManager::LogOut();
+        GameManager::session.isOffline = true;
+        CoroutineManager::StopAll();
+    }
+    void Give(std::initializer_list<const char*> rewards) {
+        Database db(home.folder / "server.db");
+        for (const char* token : rewards) Rewards::Give(db, id, token);
+        Rewards::TakeList(db, id);
+    }
+
+    template <class F>
+    bool Until(F isTrue) {
+        for (int i = 0; i < 4000; ++i) {
+            if (isTrue()) return true;
+            Frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+    // The card or product of that number on the table.
+    void Tap(int card) {
+        const auto& place = Find("Card " + std::to_string(card)).transform;
+        const glm::vec3 pixel = engine::Camera::Main()->WorldToScreen(place.Position());
+        Click(glm::vec2(pixel));
+    }
+    void Enter() {
+        Load("Merchant");
+        REQUIRE(Until([this] { return !GameManager::shop.merchantPrice.empty() && IsShown("Menu/Tiles"); }));
+        Wait(0.5);
+    }
+    void Confirm() {  // the header's message
+        REQUIRE(Until([] { return HeaderMenu::Instance().IsShowingMessage() && !GameManager::isServerProcessing; }));
+        Wait(0.5);
+        Click("Dialog/Panel/Choices/First");
+        REQUIRE(Until([] { return !HeaderMenu::Instance().IsShowingMessage(); }));
+    }
+
+    Home& home;
+    int id = 0;
+};
