@@ -50,7 +50,7 @@ std::string Bracket(const Tournament& tournament) {
 // Somebody who still builds his deck is no opponent yet.
 std::string GameRecord(Database& db, const Tournament& tournament, const Tournament::Game& game) {
     const auto id = [&](int seat) {
-        return seat < 0 || tournament.NeedsDeck(seat) ? 0 : tournament.seats[size_t(seat)].player;
+        return seat < 0 || (!game.IsPlayed() && tournament.NeedsDeck(seat)) ? 0 : tournament.seats[size_t(seat)].player;
     };
     const auto hasWon = [&](int side) { return int(game.IsPlayed() && game.winner == game.seats[size_t(side)]); };
     const auto match = StoredMatch::Load(db, game.match);

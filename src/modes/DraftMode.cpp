@@ -29,6 +29,7 @@ namespace {
 constexpr float PING_SECONDS = 15;
 constexpr int HURRY = 9;  // seconds from which the clock is red
 constexpr float TALLEST_CARD = 440;
+constexpr float CAPTION = 36;  // below cards of which there are several
 constexpr int BUILDING_COLUMNS = 5;
 constexpr float TITLE_END = 112, FILTERS_END = 184, CHOSEN_TOP = 88, LEAVE_TOP = 100, DECK_BUTTONS_TOP = 196;
 constexpr const char* TYPE_TERMS[] = {"DB_ALL_TYPES", "DRAFT_ALLIES", "DRAFT_ABILITIES", "DRAFT_ARMOR",
@@ -102,6 +103,7 @@ Routine DraftMode::_Load() {
 Routine DraftMode::_Ping() {
     while (true) {
         co_yield PING_SECONDS;
+        if (HeaderMenu::Instance().IsShowingMessage()) continue;  // one error is enough
         GameManager::TournamentUpdate(true);
     }
 }
@@ -150,6 +152,7 @@ void DraftMode::ShowCards() {
         for (const auto& entry : entries) {
             DraftCard* card = Instantiate(original, &list.content->Owner());
             card->Show(entry, isChosen || draft->State() != StateEnum::building || draft->CheckCard(entry.card));
+            if (!isChosen) card->face->Owner().rect->SetOffsetMin({0, caption});
             card->Get<Button>()->clicked.Add([this, id = entry.card, isChosen] { Open(id, isChosen); });
         }
     };
@@ -160,6 +163,8 @@ void DraftMode::ShowCards() {
             return isHidden || (!draft->Deck().empty() && !filter.Matches(entry.card));
         });
     tableCards = int(library.size());
+    const bool hasCopies = std::ranges::any_of(library, [](const auto& entry) { return entry.copies > 1; });
+    caption = hasCopies ? CAPTION : 0;
     fill(library, *table, *cardTemplate, false);
     fill(draft->Chosen(), *chosen, *lineTemplate, true);
     empty->Owner().SetActive(library.empty());
@@ -180,13 +185,13 @@ void DraftMode::FitCards() {
         height = 0;
         for (int columns = 1; columns <= std::max(tableCards, 1); ++columns) {
             const int rows = (std::max(tableCards, 1) + columns - 1) / columns;
-            const float fits = (shownRoom.y - gap.y * float(rows - 1)) / float(rows);
+            const float fits = (shownRoom.y - gap.y * float(rows - 1)) / float(rows) - caption;
             const float possible = std::min({widthIn(columns) / aspect, fits, TALLEST_CARD});
             if (possible > height) height = possible, best = columns;
         }
     }
     grid->columns = best;
-    grid->cell = {std::floor(height * aspect), std::floor(height)};
+    grid->cell = {std::floor(height * aspect), std::floor(height + caption)};
     Layout::Mark(table->content.Get());
 }
 

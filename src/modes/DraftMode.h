@@ -65,6 +65,7 @@ private:
     TournamentDraftMode::StateEnum shownState = TournamentDraftMode::StateEnum::chooseLibrary;
     std::string shownTurn;
     glm::vec2 shownRoom{0};
+    float caption = 0;
     int openCard = 0, tableCards = 0;
     bool isOpenChosen = false, isLoading = false;
 };

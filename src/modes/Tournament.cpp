@@ -97,9 +97,9 @@ void Tournament::OnFrame(float seconds) {
     GameManager::CheckStartDarftTourDeck(GameManager::match.tid);
 }
 
-// Again and again, whatever the answers were.
+// Again and again, whatever the answers were; but an error that the player has yet to read is enough.
 void Tournament::Poll(float seconds) {
-    if ((delayUpdateToServer -= seconds) > 0) return;
+    if ((delayUpdateToServer -= seconds) > 0 || HeaderMenu::Instance().IsShowingMessage()) return;
     delayUpdateToServer = POLL_SECONDS;
     GameManager::TournamentUpdate(false);
 }

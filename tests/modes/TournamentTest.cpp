@@ -74,6 +74,7 @@ void Enter(Visitor& visitor, const std::string& type) {
     REQUIRE(visitor.Reaches("Tournaments"));
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Waiting Room"); }));
     visitor.Wait(0.5);
+    visitor.Resize(256, 144);  // drawing is what takes the time
 }
 
 void WinMatch(Visitor& visitor, Guest& opponent) {
@@ -167,6 +168,17 @@ TEST_CASE("A draft of four, of whom one leaves in the middle: picked, built and 
             guests.back().Ask("leave_tour");
             guests.pop_back();
         }
+        if (picks == 15) {  // who comes back finds his cards and the same pack
+            const std::string packs = draft->GetRandomPacksString();
+            GameManager::LoadScene("Lobby");
+            REQUIRE(visitor.Reaches("Lobby"));
+            Enter(visitor, "draft");
+            REQUIRE(visitor.Reaches("DraftMode"));
+            REQUIRE(visitor.Until([&] { return (draft = TournamentDraft::Current()) && visitor.IsShown(card); }));
+            visitor.Wait(0.5);
+            CHECK(draft->GetRandomPacksString() == packs);
+            CHECK(visitor.TextOf("Chosen/Count") == "15");
+        }
         for (size_t i = 0; i < guests.size(); ++i) guests[i].Pick(int(i) + 1);
         if (picks == 0) visitor.Wait(1), visitor.Show("draft");
         visitor.Click(card);
@@ -204,6 +216,7 @@ TEST_CASE("A draft of four, of whom one leaves in the middle: picked, built and 
     WinMatch(visitor, guests[0]);  // the third guest's opponent waits in the final
     WinMatch(visitor, guests[1]);
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Notice") && !visitor.TextOf("Notice").empty(); }));
+    visitor.Wait(0.5);
     visitor.Show("champion-4");
     CHECK(visitor.TextOf("Notice") == "You are the Champion!");
 }
