@@ -38,6 +38,8 @@ void CardBrowser::Show(Side whose) {
     Popup::Hide();
     side = whose;
     cards = Pile();
+    choices.Clear();
+    if (isDeck && GameModel::CurGameState() == GameState::target) choices = GameModel::Data().HighlightedCards;
     if (cards.IsEmpty()) return;
     isOpen = true;
     page.Clear();
@@ -90,7 +92,12 @@ void CardBrowser::Close() {
 }
 
 bool CardBrowser::CanClose() const {
-    return !isDeck || (abilityCard && !abilityCard->CanBeCanceled() && abilityCard->GetAbilityTargets().IsEmpty());
+    return !isDeck || (abilityCard && !abilityCard->CanBeCanceled() && !IsChoosing());
+}
+
+void CardBrowser::ShowChoices() const {
+    GameModel::Data().HighlightedCards = choices;
+    if (Gameplay* game = Gameplay::Instance()) game->DrawHighlightedCards();
 }
 
 void CardBrowser::CloseByPlayer() {

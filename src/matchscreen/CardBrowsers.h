@@ -18,6 +18,9 @@ public:
     void ShowOlder();
     void ShowNewer();
     bool CanClose() const;  // by the player
+    // The match asks for one of its cards. What may be chosen glows, though it isn't in the pile while it is shown.
+    bool IsChoosing() const { return !choices.IsEmpty(); }
+    void ShowChoices() const;
     void CloseByPlayer();
 
     static constexpr int PAGE = 4;
@@ -38,6 +41,7 @@ private:
     CardList cards;  // the whole pile, bottom first
     int first = 0;   // the page's newest
     Card abilityCard;
+    CardList choices;
     engine::Ref<engine::SceneObject> backdrop;
 };
 

@@ -47,7 +47,8 @@ const char* PhaseTerm(GameState::GameStateType phase) {
 bool MayChooseMore() {
     const GameData& data = GameModel::Data();
     for (const Card card : data.HighlightedCards)
-        if (card != data.Attacker && !data.Attacker->Script().SelectedTargetsContains(card)) return true;
+        if (data.Attacker && card != data.Attacker && !data.Attacker->Script().SelectedTargetsContains(card))
+            return true;
     return false;
 }
 
@@ -154,13 +155,12 @@ void MatchHud::UpdateTurn(const Gameplay& game) {
     turnHint->text = !isPlayers && !move.empty() ? move : hint ? Loc::T(hint) : "";
 }
 
-void MatchHud::UpdateBrowser(Gameplay& game) {
+void MatchHud::UpdateBrowser(const Gameplay& game) {
     const CardBrowser* open = CardBrowser::Open();
     browser->SetActive(open && !game.clickedCard);
     if (!open) return;
-    const bool isChoosing = GameModel::CurGameState() == GameState::target;
-    if (isChoosing) game.DrawHighlightedCards();
-    browserTitle->text = isChoosing ? Loc::T("GAME_HINT_TARGET") : open->Title();
+    if (open->IsChoosing()) open->ShowChoices();
+    browserTitle->text = open->IsChoosing() ? Loc::T("GAME_HINT_TARGET") : open->Title();
     const bool canPress = !game.IsInputBlocked();
     nextButton->Owner().SetActive(canPress && open->HasOlder());
     prevButton->Owner().SetActive(canPress && open->HasNewer());

@@ -58,7 +58,7 @@ private:
     static void Press(bool& button);
     void UpdateSides();
     void UpdateTurn(const Gameplay& game);
-    void UpdateBrowser(Gameplay& game);
+    void UpdateBrowser(const Gameplay& game);
     void HideButtons();
 
     std::vector<engine::Button*> shownButtons;  // of this pass

@@ -94,6 +94,21 @@ TEST_CASE("a graveyard is looked through from its newest card on, and stays as i
     CHECK(Guids(graveyard) == before);
 }
 
+TEST_CASE("what may be chosen from a deck glows on the first page, and can't be left aside") {
+    Table table;
+    StartTurn(table, GameState::action);
+    const Card sought = GameModel::Deck(Side::Player).Last(), hero = GameModel::GetHero(Side::Player);
+    GameModel::Data().Attacker = hero;
+    GameModel::SetGameState(GameState::target);
+    GameModel::HighlightCards(CardList{sought});
+    DeckListDisplay::ShowDeck(Side::Player, hero);
+    GameModel::HighlightCards(CardList());  // asked again, the rules don't find it in the deck
+    table.Wait(1);
+    CHECK(CardObject::Of(sought)->outline->ActiveSelf());
+    CHECK(GameModel::Data().HighlightedCards.Contains(sought));
+    CHECK(!table.IsShown("Browser/Close"));
+}
+
 TEST_CASE("tips that come together are all read, and only once") {
     Table table;
     StartTurn(table, GameState::action);
