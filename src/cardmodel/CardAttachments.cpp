@@ -55,6 +55,7 @@ void OrvantaCard::Unlist(Card attached) {
 
 void OrvantaCard::RemoveAttachedCard(Card card, bool dontKill) {
     Card self = Self();
+    if (!card->IsAttachedIn(self)) return;  // it left with one that was removed before it
     GameModel::OnBeforeCardDetached(self, card, dontKill, OwnerSide, card->OwnerSide);
     card->Script().Detatch(dontKill, false);
     if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::Detached);
@@ -64,14 +65,15 @@ void OrvantaCard::RemoveAttachedCard(Card card, bool dontKill) {
     UpdateAttack();
 }
 
-void OrvantaCard::RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard) {
+void OrvantaCard::RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard, bool leavesPlay) {
     if (!HasAttachments()) return;
     if (sideBeforeGraveyard == OwnerSideEnum::Unset) sideBeforeGraveyard = OwnerSide;
     Card self = Self();
+    if (!IsHero() && !GameModel::AlliesContains(self) && !GameModel::ItemsContains(self)) leavesPlay = true;
     while (HasAttachments()) {
         Card card = AttachedCards().Last();
         GameModel::OnBeforeCardDetached(self, card, false, sideBeforeGraveyard, card->OwnerSide);
-        card->Script().Detatch(false, true);
+        card->Script().Detatch(false, leavesPlay);
         if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::Detached);
         Unlist(card);
         GameModel::OnCardDetached(self, card, false, sideBeforeGraveyard, card->OwnerSide);
@@ -234,7 +236,7 @@ void OrvantaCard::ResetCard(bool leavingPlay, OwnerSideEnum sideBeforeGraveyard)
     }
     if (GameModel::Game())
         for (std::string_view effect : EFFECTS) StopEffect(effect);
-    RemoveAttachCards(sideBeforeGraveyard);
+    RemoveAttachCards(sideBeforeGraveyard, true);
     CanGainBonus = true;
     SetCard(CardNumber, CardSet, CardFlag, OwnerSide);
 

@@ -103,19 +103,17 @@ void OrvantaCard::_DoDamage(DamageInfo di) {
 void OrvantaCard::Update(float deltaTime) {
     if (IsHero() || IsAlly()) {
         MatchScreen* screen = GameModel::Game();
-        if (CurHealth == 0 && !isDying) {
+        const bool isFighting = GameModel::Data().InCombat;
+        if ((CurHealth == 0 && !isDying) || (isFighting && isDying && deathDelay > 0)) {
             isDying = true;
-            deathDelay = SECONDS_OF_DYING;
+            deathDelay = isFighting ? SECONDS_AFTER_AN_ATTACK : SECONDS_OF_DYING;
             // The block outlasts the death by a tenth, so that a death comes before the next move on both clients.
             if (screen)
-                screen->BlockInput(SECONDS_OF_DYING + 0.1f);
+                screen->BlockInput(deathDelay + 0.1f);
             else
-                GameModel::DyingCardNeeds(SECONDS_OF_DYING);
+                GameModel::DyingCardNeeds(deathDelay);
         }
-        if (isDying && deathDelay > 0 && GameModel::Data().InCombat) {
-            deathDelay = SECONDS_AFTER_AN_ATTACK;
-            if (screen) screen->BlockInput(SECONDS_AFTER_AN_ATTACK + 0.1f);
-        } else if (isDying && deathDelay > 0) {
+        if (isDying && deathDelay > 0 && !isFighting) {
             deathDelay -= deltaTime;
             if (deathDelay <= 0) {
                 if (IsHero()) {

@@ -34,8 +34,9 @@ void OrvantaCard::OnTurnStart() {
     if (!IsCardNumber(89, ::CardSet::Tarnholds)) Script().OnTurnStart();
     ForAttachments(*this, [](OrvantaCard& card) { card.OnTurnStart(); });
     CountDown(*this, CantDefendCountdown, "CantDefend");
-    WasDisabled = DisabledCountdown > 0;
-    WasFrozen = FrozenCountdown > 0;
+    // An attachment may have set them already.
+    if (DisabledCountdown > 0) WasDisabled = true;
+    if (FrozenCountdown > 0) WasFrozen = true;
     AttackBonusEndTurn = 0;
     UpdateAttack();
 }

@@ -249,7 +249,7 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     int AttachedCardsCount() const;
     void AttachCard(Card card, bool doCallbacks);
     void RemoveAttachedCard(Card card, bool dontKill);
-    void RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard);
+    void RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard, bool leavesPlay = false);
     // Only unlinks it; for the scripts' Detatch.
     void Unlist(Card attached);
     void DestroyCard();

@@ -40,7 +40,7 @@ protected:
 // An ally that seeks when it is summoned.
 struct SeekWhenSummoned : SpecificCard {
     virtual bool IsSought(Card card) const = 0;
-    bool CanCast() override { return true; }  // it may find nothing
+    bool CanCast() override { return !parent->Unique || CanCastOnlyOneAlly(); }  // it may find nothing
     int NumberOfTargets() override {
         return !GameModel::AlliesContains(parent) && !GameModel::Deck().IsEmpty() &&
                !GameModel::IsHandFull(GameModel::CurSide()) && PassivesOn();
@@ -59,13 +59,13 @@ struct SeekWhenSummoned : SpecificCard {
     }
 
 protected:
-    // The card sought goes on top of the deck instead, and is drawn when its side controls no attachments.
-    void SeekOntoDeck() {
+    // The card sought goes on top of the deck instead. Answers whether there was one.
+    bool SeekOntoDeck() {
         Card sought = FirstTarget();
         DoSeek();
-        if (!sought || !GameModel::HandContains(sought)) return;
+        if (!sought || !GameModel::HandContains(sought)) return false;
         GameModel::RemoveHand(sought);
         GameModel::AddDeck(sought);
-        if (!ControlsAttachments()) Draw();
+        return true;
     }
 };

@@ -21,6 +21,7 @@ void WriteCard(SpecificCard& script, std::string_view name, CardTypeEnum type, C
     card.MaxHealth = card.CurHealth = print.health;
     card.Defense = print.defense;
     card.Durability = print.durability;
+    card.Unique = print.unique;
     script.printedTargets = static_cast<std::int8_t>(print.targets);
     script.printedAbilityCost = static_cast<std::int16_t>(print.abilityCost);
     script.printedAbilityTargets = static_cast<std::int8_t>(print.abilityTargets);
@@ -113,9 +114,9 @@ void SpecificCard::OnCast() {
 }
 
 bool SpecificCard::CanCast() {
+    if (parent->Unique && parent->IsAlly()) return CanCastOnlyOneAlly();
     if (NumberOfTargets() > 0 && GetTargets().IsEmpty()) return false;
     if (parent->IsSupport() || parent->IsArtifact()) return CanCastOnlyOneItem();
-    if (parent->Unique && parent->IsAlly()) return CanCastOnlyOneAlly();
     return true;
 }
 

@@ -24,6 +24,7 @@ struct Print {
     int targets = 0;        // that its cast needs
     int abilityCost = 999;  // 999: no ability
     int abilityTargets = 0;
+    bool unique = false;  // its side may have one of this name; supports and artifacts always are
 };
 
 // The base of every card script: the hooks by which the rules ask a card for its own behaviour, and the verbs that
@@ -317,12 +318,12 @@ struct SpecificCard {
         for (int i = 0; i < cards; ++i) GameModel::Draw(MySide());
     }
     // The top card of the opponent's deck changes sides and goes to the taker's hand.
-    static void DrawFromOtherDeck(OwnerSideEnum taker) {
+    static void DrawFromOtherDeck(OwnerSideEnum taker, bool countsAsDraw = true) {
         Card card = GameModel::Deck(OppositeOf(taker)).Last();
         GameModel::RemoveDeck(card);
         card->OwnerSide = taker;
         GameModel::AddHand(card);
-        GameModel::OnCardDrawn(taker);
+        if (countsAsDraw) GameModel::OnCardDrawn(taker);
         if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::DrawnFromOtherDeck);
     }
     // Puts it into play with 1 attack and 1 health, as if it had been summoned before.
@@ -439,7 +440,7 @@ struct SpecificCard {
     static void ForceAttack(Card attacker, Card target);
     void DiscardAtRandom(OwnerSideEnum side) const;
     // The top card of the other side's deck goes to the thief's hand. An empty deck costs its hero 1 health.
-    static void StealTopCard(OwnerSideEnum thief);
+    static void StealTopCard(OwnerSideEnum thief, bool countsAsDraw = true);
     static void ExhaustEmptyDeck(OwnerSideEnum side);
     // From OnEnterGraveyard: the dead ally becomes a resource of mine.
     void TakeAsResource(Card dead) const;

@@ -81,10 +81,10 @@ void SpecificCard::ExhaustEmptyDeck(OwnerSideEnum side) {
     GameModel::GetHero(side)->Damage(1, Card(), false, true, AttackTypeEnum::EmptyDeck);
 }
 
-void SpecificCard::StealTopCard(OwnerSideEnum thief) {
+void SpecificCard::StealTopCard(OwnerSideEnum thief, bool countsAsDraw) {
     if (GameModel::IsHandFull(thief)) return;
     OwnerSideEnum victim = OppositeOf(thief);
-    GameModel::Deck(victim).IsEmpty() ? ExhaustEmptyDeck(victim) : DrawFromOtherDeck(thief);
+    GameModel::Deck(victim).IsEmpty() ? ExhaustEmptyDeck(victim) : DrawFromOtherDeck(thief, countsAsDraw);
 }
 
 void SpecificCard::TakeAsResource(Card dead) const {
@@ -213,7 +213,9 @@ void SpecificCard::BecomeAlly(CardSubTypeEnum race, AttackTypeEnum attackType, i
     GameModel::RemoveItem(parent);
     parent->RemoveAttachCards(OwnerSideEnum::Unset);
     parent->BaseAttack = parent->Attack = attack;
+    parent->OriginalAttack = static_cast<std::int16_t>(attack);
     parent->MaxHealth = parent->BaseHealth = parent->CurHealth = health;
+    parent->OriginalHealth = static_cast<std::int16_t>(health);
     parent->SummonedAlready = true;
     GameModel::AddAllyWithoutSummoning(parent);
     GameModel::OnItemBecameAlly(parent, originalSubType, false);

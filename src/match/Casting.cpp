@@ -102,6 +102,8 @@ void FinishAct() {
     bool isAbility = data.IsAbility;
     GameModel::OnBeforeCardCast(card, isAbility);
     if (!data.CancelCast) {
+        // Being targeted may have strengthened an ally.
+        if (!card->Script().targets.IsEmpty()) GameModel::RefreshStatus();
         if (isAbility) {
             card->OnUseAbility();
             GameModel::OnCardAbility(card);
@@ -112,7 +114,8 @@ void FinishAct() {
         GameModel::OnAfterCardCast(card, isAbility);
     }
     data.IsAbility = data.UsedShadowEnergy = false;
-    GameModel::RefreshStatus();
+    // The action phase does it too, but a blocked input may delay that.
+    if (GameModel::Game()) GameModel::RefreshStatus();
     GameModel::GameStateActivate(GameState::action);
 }
 

@@ -209,6 +209,7 @@ void CleanUp() {
     if (!data.AttackerWasRevivedInCombat) GameModel::OnExitCombat(attacker, data.Target);
     attacker->ClearTargets();
     data.AttackerWasRevivedInCombat = false;
+    if (GameModel::Game()) GameModel::RefreshStatus();  // the action phase may be delayed
     GameModel::GameStateActivate(GameState::action, true);
 }
 
@@ -216,10 +217,7 @@ void CleanUp() {
 template <class Part>
 bool Carry(Part part) {
     try {
-        GameModel::Command([&] {
-            GameModel::RefreshStatus();  // what happened since may have strengthened a fighter
-            part();
-        });
+        GameModel::Command(part);
         return true;
     } catch (const std::exception& error) {
         engine::Log::Error("An attack failed: {}", error.what());
@@ -228,16 +226,25 @@ bool Carry(Part part) {
     }
 }
 
+// What happened since the last blow may have strengthened a fighter.
+void GetReady() {
+    const GameData& data = GameModel::Data();
+    if (!data.AbortCombat && GameModel::StillInPlayAndAlive(data.Attacker) &&
+        GameModel::StillInPlayAndAlive(data.Target))
+        GameModel::RefreshStatus();
+    UpdateGear();
+}
+
 void CarryStrike() {
     Carry([] {
-        UpdateGear();
+        GetReady();
         Strike();
     });
 }
 
 void CarryStrikeBack() {
     Carry([] {
-        UpdateGear();
+        GetReady();
         StrikeBack();
     });
 }
@@ -247,7 +254,7 @@ void BeginNextAttack();
 // Afterwards the flags may be those of the next attack, with which a card answered this one.
 void CarryCleanUp() {
     if (!Carry(CleanUp)) EndCombatFlags();
-    Carry(BeginNextAttack);
+    if (!GameModel::Data().AttacksToCome.empty()) Carry(BeginNextAttack);
 }
 
 void Begin(const AttackOrder& order) {
@@ -300,11 +307,9 @@ void GameModel::Attack(Card attacker, Card target, bool directAttack) {
 void GameModel::FinishAttacks() {
     while (Data().InCombat) {
         const bool targetStrikesFirst = Data().TargetStrikesFirst;
-        UpdateCards(0);
         targetStrikesFirst ? CarryStrikeBack() : CarryStrike();
-        UpdateCards(0);
         targetStrikesFirst ? CarryStrike() : CarryStrikeBack();
-        UpdateCards(0);
+        UpdateCards(0);  // who has fallen begins to die
         CarryCleanUp();
     }
 }

@@ -17,5 +17,6 @@ void TurnData::AddHealthGained(Card card, int amount) {
 
 void GameData::EndTurn(int turnCounter) {
     static_cast<TurnData&>(*this) = TurnData();
+    ++TurnsEnded;
     if (turnCounter % 2 != 0) ShuffledDeckThisTurn = {};
 }

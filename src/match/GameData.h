@@ -98,6 +98,7 @@ struct ActionData {
 
 struct GameData : TurnData, ActionData {
     // Kept over the end of a turn.
+    int TurnsEnded = 0;
     bool HeroKilledAllyDuringCombat = false;
     bool HeroAttackedThisTurn = false;
     std::array<int, 2> ShuffledDeckThisTurn{};  // by side; cleared when both sides had their turn

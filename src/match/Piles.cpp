@@ -188,10 +188,10 @@ void GameModel::AddGraveyard(Card card) {
 }
 
 void GameModel::RemoveGraveyard(Card card, bool trigger) {
-    if (trigger) {
+    if (trigger && GraveyardContains(card)) {
         if (card->IsAlly() && card->IsA(CardSubTypeEnum::Undead) && card->OwnerSide == CurSide())
             Data().UndeadAllyLeftMyGraveyardThisTurn = true;
-        if (GraveyardContains(card)) OnRemovedFromGraveyard(card);
+        OnRemovedFromGraveyard(card);
     }
     RemoveGraveyardWhetherInThereOrNot(card);
 }

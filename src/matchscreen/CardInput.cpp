@@ -283,12 +283,13 @@ void CardObject::ChooseTarget(bool isWeapon) {
     const bool isBeingCast = (attacker->IsAlly() && !GameModel::AlliesContains(attacker)) ||
                              (attacker->IsItem() && !GameModel::ItemsContains(attacker));
     const CardList targets = data.IsAbility ? attacker->GetAbilityTargets() : attacker->GetTargets();
-    if (!isWeapon && (isBeingCast || targets.IsEmpty() || IsOutOfReach(targets.First()))) {
+    const bool isCommitted = !data.IsAttacking && !attacker->CanBeCanceled();
+    if (!isWeapon &&
+        (isBeingCast || (isCommitted && !data.IsAbility) || targets.IsEmpty() || IsOutOfReach(targets.First()))) {
         RemoveCurrentTargetingLine();
         return attacker->Script().MoveToCastPosition();
     }
-    if (!isWeapon && (data.CastedFromButton || (data.IsAbility && !attacker->CanBeCanceled())))
-        return RemoveCurrentTargetingLine();
+    if (!isWeapon && (data.CastedFromButton || isCommitted)) return RemoveCurrentTargetingLine();
     data.CastedFromButton = false;
     data.CastedCard = Card();
     Player().CancelTargeting();

@@ -57,6 +57,9 @@ TEST_CASE("the printed data of the texts is that of the cards") {
         CAPTURE(id);
         TemporaryCard card(IdOf(id));
         CHECK(card->CardName == text["name"].get<std::string>());
+        // An attachment's mark depends on its hosts.
+        if (!card->IsAttachment())
+            CHECK(text.contains("unique") == (card->Unique || card->IsSupport() || card->IsArtifact()));
         if (card->IsLocation() || !text.contains("cost")) continue;  // a location's is the turn it may come in
         CHECK(int(card->CastCost) == std::stoi(text["cost"].get<std::string>()));
     }

@@ -17,8 +17,9 @@ struct cp001 final : SpecificCard {
     }
     bool CheckIsDefender(Card check, Card) override { return check == parent && MyAllies().Count() == 1; }
     void OnBeforeCardCast(Card card, bool) override {
-        if (!GameModel::Data().CancelCast && card->Script().SelectedTargetsContains(parent) && PassivesOn())
-            ++timesTargeted;
+        if (GameModel::Data().CancelCast || !card->Script().SelectedTargetsContains(parent) || !PassivesOn()) return;
+        ++timesTargeted;
+        parent->UpdateAttack();
     }
     void OnTurnStart() override { timesTargeted = 0; }
     int GetAttackValueChange(Card card) override { return card == parent ? timesTargeted : 0; }

@@ -10,10 +10,10 @@ struct cp002 final : SpecificCard {
                                             .rarity = Rare,
                                             .use = Mage | Priest,
                                             .attackType = Arcane,
-                                            .abilityCost = 0});
+                                            .abilityCost = 0,
+                                            .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeCardCast(Card card, bool) override {
         if (GameModel::Data().CancelCast || !IsMyTurn() || !PassivesOn()) return;
         for (Card target : CardList(card->Script().targets))

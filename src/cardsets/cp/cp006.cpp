@@ -14,9 +14,9 @@ struct cp006 final : SpecificCard {
                                          .use = Rogue | Vorrak,
                                          .attackType = Claw,
                                          .keywords = Ambush,
-                                         .abilityCost = 2});
+                                         .abilityCost = 2,
+                                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnUseAbility() override { isDeceiving = true; }
     void OnTurnEnd() override { isDeceiving = false; }
     void OnExitCombat(Card attacker, Card target) override {

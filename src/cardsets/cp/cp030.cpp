@@ -13,10 +13,10 @@ struct cp030 final : SeekAbility {
                                      .rarity = Epic,
                                      .use = Neutral,
                                      .attackType = Claw,
-                                     .abilityCost = 2});
+                                     .abilityCost = 2,
+                                     .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool IsSought(Card card) const override { return card->IsAlly() && card->IsA(Wild); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsMyAlly(card) || !card->IsA(Wild)) return;

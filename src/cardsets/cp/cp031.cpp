@@ -1,11 +1,12 @@
 #include <array>
 
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // When a player's number of resources changes, Southroad Mercenary gains +1 attack, up to twice each turn.
 struct cp031 final : SpecificCard {
     std::array<int, 2> resources{};  // as last seen, by side
-    int gains = 0;                   // this turn
+    ThisTurn<int> gains;
 
     void Init() override {
         Ally("Southroad Mercenary",
@@ -21,8 +22,6 @@ struct cp031 final : SpecificCard {
         }
         resources = now;
     }
-    void OnTurnStart() override { gains = 0; }
-    void OnTurnEnd() override { gains = 0; }
 
 private:
     static std::array<int, 2> Count() {

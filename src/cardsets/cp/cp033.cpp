@@ -27,6 +27,6 @@ struct cp033 final : SpecificCard {
     void OnUseAbility() override {
         const OwnerSideEnum thief = MySide();  // it may have shuffled itself away, to another owner
         ShuffleAllyIntoItsOwnersDeck(FirstTarget());
-        for (int i = 0; i < 2; ++i) StealTopCard(thief);
+        for (int i = 0; i < 2; ++i) StealTopCard(thief, false);
     }
 };

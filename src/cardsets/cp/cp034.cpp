@@ -5,9 +5,8 @@
 struct cp034 final : SpecificCard {
     void Init() override {
         Ally("Skyra, Dalton's Enforcer",
-             {.cost = 6, .attack = 4, .health = 6, .sub = Outlaw, .rarity = Epic, .use = Neutral});
+             {.cost = 6, .attack = 4, .health = 6, .sub = Outlaw, .rarity = Epic, .use = Neutral, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetSummoningCostIncrease(Card card) override { return card == parent && ShufflesThisTurn() >= 2 ? -2 : 0; }
     void OnSummonedOrEnteredPlay(Card card) override {

@@ -11,10 +11,10 @@ struct cp035 final : SpecificCard {
                                            .use = Shadow,
                                            .keywords = Shroud,
                                            .abilityCost = 1,
-                                           .abilityTargets = 1});
+                                           .abilityTargets = 1,
+                                           .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override { return GameModel::Hand(); }
     void OnUseAbility() override {
         if (!GameModel::HandContains(FirstTarget())) return;  // discarded since it was chosen

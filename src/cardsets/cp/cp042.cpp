@@ -1,18 +1,12 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. Higher Ground costs 1 less while you have an ally with defender. Friendly allies with defender have +1
 // attack. 2: An enemy ally attacks a friendly ally.
-struct cp042 final : SpecificCard {
-    int turnCountdown = 3;
-
+struct cp042 final : LastingSupport<3> {
     void Init() override {
         Support("Higher Ground",
                 {.cost = 2, .rarity = Uncommon, .use = Neutral, .abilityCost = 2, .abilityTargets = 2});
     }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     int GetSummoningCostIncrease(Card card) override {
         return card == parent && Any(GameModel::Allies(), GameModel::CheckIsDefender) ? -1 : 0;
     }

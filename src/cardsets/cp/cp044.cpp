@@ -11,9 +11,9 @@ struct cp044 final : SpecificCard {
                                            .rarity = Rare,
                                            .use = Neutral,
                                            .keywords = Defender,
-                                           .abilityCost = 2});
+                                           .abilityCost = 2,
+                                           .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         const bool isShuffled = ShufflesThisTurn() > 0;
         GameModel::AddAlly(parent, true);

@@ -16,7 +16,8 @@ struct cp049 final : SpecificCard {
         Card item = FirstTarget();
         if (!item || !PassivesOn()) return;
         BlockInput(1.1f);
-        if (!item->IsWeapon() && !item->IsArmor() && !item->HasActualDurability()) {
+        const bool hasDurability = item->IsWeapon() || item->IsArmor() || item->HasActualDurability();
+        if (!hasDurability || item->Durability > 500) {
             SpellDamage(item, 99);
             return;
         }

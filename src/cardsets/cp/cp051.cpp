@@ -4,9 +4,9 @@
 // the Magnificent is summoned.
 struct cp051 final : SpecificCard {
     void Init() override {
-        Ally("Kion the Magnificent", {.cost = 7, .attack = 4, .health = 9, .rarity = Legendary, .use = Human});
+        Ally("Kion the Magnificent",
+             {.cost = 7, .attack = 4, .health = 9, .rarity = Legendary, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check != parent && IsMyAlly(check) && PassivesOn() ? 1 : 0;

@@ -4,9 +4,9 @@
 // Insatiable is summoned.
 struct cp052 final : SpecificCard {
     void Init() override {
-        Ally("Vull the Insatiable", {.cost = 7, .attack = 4, .health = 9, .rarity = Legendary, .use = Shadow});
+        Ally("Vull the Insatiable",
+             {.cost = 7, .attack = 4, .health = 9, .rarity = Legendary, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check->IsAlly() && !IsMine(check) && PassivesOn() ? -1 : 0;

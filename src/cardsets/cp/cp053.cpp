@@ -4,11 +4,14 @@
 // opponent's deck into your hand.
 struct cp053 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Dark Riding Hood",
-            {.cost = 4, .attack = 2, .health = 4, .sub = CardSubTypeEnum::Vorrak, .rarity = Legendary, .use = Neutral});
+        Ally("Dark Riding Hood", {.cost = 4,
+                                  .attack = 2,
+                                  .health = 4,
+                                  .sub = CardSubTypeEnum::Vorrak,
+                                  .rarity = Legendary,
+                                  .use = Neutral,
+                                  .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
         const bool isOfThePack = card->IsA(Wild) || card->IsA(CardSubTypeEnum::Vorrak);
         return card != parent && card->IsAlly() && isOfThePack && PassivesOn() ? 1 : 0;

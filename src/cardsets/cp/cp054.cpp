@@ -10,10 +10,10 @@ struct cp054 final : SpecificCard {
                              .rarity = Legendary,
                              .use = Neutral,
                              .abilityCost = 0,
-                             .abilityTargets = 1});
+                             .abilityTargets = 1,
+                             .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override { return GameModel::Hand(); }
     bool CanUseAbility() override { return !GameModel::Hand().IsEmpty() && !GameModel::EnemyHand().IsEmpty(); }
     void OnUseAbility() override {

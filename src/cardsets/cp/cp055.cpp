@@ -10,9 +10,9 @@ struct cp055 final : SpecificCard {
                                     .sub = Krugal,
                                     .rarity = Legendary,
                                     .use = Warrior | Hunter,
-                                    .attackType = Bow});
+                                    .attackType = Bow,
+                                    .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (!IsDeadlyBlow(di, parent, damagedCard) && !IsDeadlyBlow(di, MyHero(), damagedCard)) return;
         if (!PassivesOn()) return;

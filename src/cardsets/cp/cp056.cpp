@@ -10,9 +10,9 @@ struct cp056 final : SpecificCard {
                                 .sub = CardSubTypeEnum::Vorrak,
                                 .rarity = Legendary,
                                 .use = Neutral,
-                                .keywords = Ambush});
+                                .keywords = Ambush,
+                                .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnExitCombat(Card attacker, Card target) override {
         if (!IsMyTurn() || !PassivesOn()) return;
         Card foe = FoeOf(MyHero(), attacker, target);

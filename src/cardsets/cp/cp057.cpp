@@ -10,9 +10,9 @@ struct cp057 final : SpecificCard {
                                          .sub = Undead,
                                          .rarity = Legendary,
                                          .use = Shadow,
-                                         .attackType = Fire});
+                                         .attackType = Fire,
+                                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetSummoningCostIncrease(Card card) override {
         return card == parent ? -Where(GameModel::Graveyard(), IsUndeadAlly).Count() : 0;

@@ -5,9 +5,8 @@
 struct cp058 final : SpecificCard {
     void Init() override {
         Ally("Agnar, Flameborn Insurgent",
-             {.cost = 3, .attack = 0, .health = 6, .sub = Ravager, .rarity = Legendary, .use = Shadow});
+             {.cost = 3, .attack = 0, .health = 6, .sub = Ravager, .rarity = Legendary, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsMyAlly(card) || !card->IsA(Ravager) || !PassivesOn()) return;
         for (Card burning : HeroesAndAllies()) DealDamage(burning, 1, Fire);

@@ -5,14 +5,14 @@
 struct cp059 final : SpecificCard {
     void Init() override {
         Ally("Mojorge, Obsidian Knight",
-             {.cost = 6, .attack = 3, .health = 5, .sub = Templar, .rarity = Legendary, .use = Human});
+             {.cost = 6, .attack = 3, .health = 5, .sub = Templar, .rarity = Legendary, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
         if (!PassivesOn()) return;
         Destroy(GameModel::GetActiveLocation());
-        GameModel::QueuePart2(parent);
+        // A trap may have sent him back to the hand, from where a second part would cast him again.
+        if (GameModel::AlliesContains(parent)) GameModel::QueuePart2(parent);
     }
     // Part by part, so that each discarded card is seen.
     bool CanUseAbility() override { return false; }

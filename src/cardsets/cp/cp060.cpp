@@ -12,9 +12,9 @@ struct cp060 final : SpecificCard {
                                             .rarity = Legendary,
                                             .use = Human,
                                             .attackType = Arcane,
-                                            .keywords = Shroud});
+                                            .keywords = Shroud,
+                                            .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

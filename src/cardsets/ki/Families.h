@@ -1,22 +1,8 @@
 #pragma once
 
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // What several cards of this set have in common.
-
-// A support that leaves play at the start of one of its owner's next turns.
-template <int turns>
-struct LastingSupport : SpecificCard {
-    int turnCountdown = turns;
-
-    int GetDuration() override { return turnCountdown; }
-    void OnTurnStart() override {
-        if (--turnCountdown > 0) return;
-        OnLastTurn();
-        Destroy(parent);
-    }
-    virtual void OnLastTurn() {}
-};
 
 // Knows the allies that it kills this turn.
 struct Killer : SpecificCard {

@@ -12,9 +12,9 @@ struct ki006 final : SpecificCard {
                                        .use = Human,
                                        .keywords = Haste,
                                        .abilityCost = 1,
-                                       .abilityTargets = 1});
+                                       .abilityTargets = 1,
+                                       .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !PassivesOn()) return;
         if (Card armor = MyArmor()) GainDurability(armor, 1);

@@ -5,9 +5,8 @@
 struct ki007 final : GearMaker {
     void Init() override {
         Ally("Gandrid the Reforger",
-             {.cost = 6, .attack = 4, .health = 7, .sub = Scaleforge, .rarity = Rare, .use = Human});
+             {.cost = 6, .attack = 4, .health = 7, .sub = Scaleforge, .rarity = Rare, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         if (Card armor = MyArmor(); armor && !MyWeapon() && PassivesOn()) {
             BecomeWeapon(armor, Sword, armor->Defense, armor->Durability, "Lost all abilities and became a weapon.");

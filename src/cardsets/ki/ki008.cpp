@@ -1,20 +1,18 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // The first weapon or armor that costs 6 or more that you play each turn costs 6 less. Gnor, Legendary Crafter has
 // defender while you have neither weapon nor armor.
 struct ki008 final : SpecificCard {
-    bool reducedAlready = false;
+    ThisTurn<bool> reducedAlready;
 
     void Init() override {
         Ally("Gnor, Legendary Crafter",
-             {.cost = 7, .attack = 4, .health = 6, .sub = Scaleforge, .rarity = Epic, .use = Human});
+             {.cost = 7, .attack = 4, .health = 6, .sub = Scaleforge, .rarity = Epic, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeCardCast(Card card, bool isAbility) override {
         if (!isAbility && IsMasterwork(card)) reducedAlready = true;
     }
-    void OnTurnStart() override { reducedAlready = false; }
-    void OnTurnEnd() override { reducedAlready = false; }
     int GetSummoningCostIncrease(Card card) override {
         return !reducedAlready && IsMasterwork(card) && PassivesOn() ? -6 : 0;
     }

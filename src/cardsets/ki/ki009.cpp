@@ -12,8 +12,8 @@ struct ki009 final : SpecificCard {
                                                 .use = Human,
                                                 .keywords = Stealth | Predator,
                                                 .abilityCost = 1,
-                                                .abilityTargets = 1});
-        parent->Unique = true;
+                                                .abilityTargets = 1,
+                                                .unique = true});
     }
     CardList GetAbilityTargets() override {
         return Where(GetTargets_FriendlyAllies(),

@@ -4,9 +4,13 @@
 // Guardian instead.
 struct ki010 final : SpecificCard {
     void Init() override {
-        Ally("Artista, Twilight Guardian",
-             {.cost = 4, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Common, .use = Human});
-        parent->Unique = true;
+        Ally("Artista, Twilight Guardian", {.cost = 4,
+                                            .attack = 2,
+                                            .health = 6,
+                                            .sub = TwilightTribe,
+                                            .rarity = Common,
+                                            .use = Human,
+                                            .unique = true});
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {
         const bool isWounded = di.Damage > 0 && card->CurHealth > 0 && card != parent;

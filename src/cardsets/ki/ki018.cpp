@@ -12,11 +12,11 @@ struct ki018 final : SeekAbility {
                                 .rarity = Epic,
                                 .use = Human,
                                 .keywords = Predator,
-                                .abilityCost = 1});
+                                .abilityCost = 1,
+                                .unique = true});
         parent->UsesShadowEnergy = true;
     }
     bool IsSought(Card card) const override { return GameModel::IsAllyWithAlignment(card, Felinian); }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
         if (PassivesOn()) Inspire();

@@ -8,7 +8,9 @@ struct ki020 final : SpecificCard {
              {.cost = 2, .attack = 2, .health = 3, .sub = Pirate, .rarity = Uncommon, .use = Human});
     }
     int GetHealthValueChange(Card card) override {
-        return card == parent && (MyAllies().FirstOrNone() == card || card->HasAttachments()) && PassivesOn() ? 1 : 0;
+        return card == parent && (MyAllies().FirstOrNone() == card || card->AttachedCardsCount() > 0) && PassivesOn()
+                   ? 1
+                   : 0;
     }
     int GetDamageReduction(Card check, int damage, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         const bool isUntouched = check == parent && isCombatDamage && GameModel::Data().DiscardedFromAnywhereThisTurn;

@@ -4,9 +4,8 @@
 struct ki021 final : SpecificCard {
     void Init() override {
         Ally("Dockside Coercer",
-             {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Uncommon, .use = Human});
+             {.cost = 3, .attack = 2, .health = 5, .sub = Pirate, .rarity = Uncommon, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return MyShip() ? TargetsIfAny() : 0; }
     CardList GetTargets() override {
         return Where(GetTargets_EnemyAllies(),

@@ -4,8 +4,7 @@
 struct ki023 final : SpecificCard {
     void Init() override {
         Ally("Zorasta, Twilight of the Dawn",
-             {.cost = 5, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Epic, .use = Human});
-        parent->Unique = true;
+             {.cost = 5, .attack = 2, .health = 6, .sub = TwilightTribe, .rarity = Epic, .use = Human, .unique = true});
     }
     bool CanBeTargeted(Card check, Card targeter, bool isAttackTarget) override {
         return isAttackTarget || IsMine(targeter) || !IsVeiled(check);

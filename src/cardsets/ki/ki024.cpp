@@ -10,8 +10,8 @@ struct ki024 final : SpecificCard {
                                           .sub = Felinian,
                                           .rarity = Uncommon,
                                           .use = Human,
-                                          .attackType = Fire});
-        parent->Unique = true;
+                                          .attackType = Fire,
+                                          .unique = true});
     }
     int NumberOfTargets() override { return !GetTargets().IsEmpty(); }
     CardList GetTargets() override { return GetTargets_AllAllies(); }

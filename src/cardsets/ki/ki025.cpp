@@ -4,8 +4,8 @@
 // damage to Shadow allies.
 struct ki025 final : SpecificCard {
     void Init() override {
-        Ally("Liam the Gold", {.cost = 6, .attack = 2, .health = 6, .sub = Templar, .rarity = Rare, .use = Human});
-        parent->Unique = true;
+        Ally("Liam the Gold",
+             {.cost = 6, .attack = 2, .health = 6, .sub = Templar, .rarity = Rare, .use = Human, .unique = true});
     }
     bool CanBeFrozen() override { return !PassivesOn(); }
     bool CanBeDisabled() override { return !PassivesOn(); }

@@ -12,8 +12,8 @@ struct ki028 final : SpecificCard {
                                         .use = Shadow,
                                         .attackType = Claw,
                                         .abilityCost = 0,
-                                        .abilityTargets = 1});
-        parent->Unique = true;
+                                        .abilityTargets = 1,
+                                        .unique = true});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !PassivesOn()) return;

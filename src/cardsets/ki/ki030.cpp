@@ -41,6 +41,7 @@ struct ki030 final : SpecificCard {
             GameModel::Exile(weapon, true, false);
         else
             return;
+        if (!GameModel::RemovedContains(weapon)) return;  // another card has answered and taken it
         GameModel::ReturnToTheGame(weapon);
         weapon->LoseScript();
         weapon->CardSubType = CardSubTypeEnum::Attachment;

@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // When you skip your sacrifice, Sandwing Whelp gains +1 attack and +1 health. The first damage to it each turn is
 // reduced by 2.
 struct ki033 final : SpecificCard {
-    bool hasTriggered = false;
+    ThisTurn<bool> hasTriggered;
 
     void Init() override {
         Ally("Sandwing Whelp", {.cost = 2,
@@ -22,6 +23,4 @@ struct ki033 final : SpecificCard {
         hasTriggered = true;
         return 2;
     }
-    void OnTurnStart() override { hasTriggered = false; }
-    void OnTurnEnd() override { hasTriggered = false; }
 };

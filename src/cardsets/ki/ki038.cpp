@@ -6,10 +6,15 @@ struct ki038 final : SpellProof {
     bool hasTriggeredThisTurn = false;
 
     void Init() override {
-        Ally("Daeleth, Sandwing Broodmother",
-             {.cost = 6, .attack = 6, .health = 6, .sub = Dragon, .rarity = Epic, .use = Shadow, .attackType = Claw});
+        Ally("Daeleth, Sandwing Broodmother", {.cost = 6,
+                                               .attack = 6,
+                                               .health = 6,
+                                               .sub = Dragon,
+                                               .rarity = Epic,
+                                               .use = Shadow,
+                                               .attackType = Claw,
+                                               .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnTurnStart() override {
         SpellProof::OnTurnStart();
         hasTriggeredThisTurn = false;

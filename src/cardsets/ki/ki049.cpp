@@ -5,9 +5,8 @@
 struct ki049 final : DeathWatcher {
     void Init() override {
         Ally("Sebastian, Baron of Zuzud",
-             {.cost = 6, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Rare, .use = Shadow});
+             {.cost = 6, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Rare, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || !PassivesOn()) return;
         for (Card ally : MyAllies(Kyberian))

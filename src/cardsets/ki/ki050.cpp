@@ -5,9 +5,8 @@
 struct ki050 final : SpecificCard {
     void Init() override {
         Ally("Kathryn, Baroness of Zuzud",
-             {.cost = 7, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Epic, .use = Shadow});
+             {.cost = 7, .attack = 4, .health = 7, .sub = Kyberian, .rarity = Epic, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(2); }
     CardList GetTargets() override {
         return targets.IsEmpty() ? GetTargets_FriendlyAllies() : GetTargets_EnemyAllies();

@@ -4,11 +4,16 @@
 // ally becomes a 1/1. 1VA: Exile Nitish and return him to play.
 struct ki052 final : SpecificCard {
     void Init() override {
-        Ally("Nitish, Darklight Mystic",
-             {.cost = 5, .attack = 3, .health = 5, .sub = Aldmor, .rarity = Epic, .use = Neutral, .abilityCost = 1});
+        Ally("Nitish, Darklight Mystic", {.cost = 5,
+                                          .attack = 3,
+                                          .health = 5,
+                                          .sub = Aldmor,
+                                          .rarity = Epic,
+                                          .use = Neutral,
+                                          .abilityCost = 1,
+                                          .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (card != parent || MyHero()->ShadowEnergy <= TheirHero()->ShadowEnergy || !PassivesOn()) return;
         Card ally = TheirAllies().FirstOrNone();

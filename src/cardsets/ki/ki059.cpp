@@ -4,8 +4,8 @@
 // damage to an ally, disable that ally for a turn.
 struct ki059 final : SpecificCard {
     void Init() override {
-        Ally("Jaxon the Ravenous", {.cost = 5, .attack = 4, .health = 6, .rarity = Rare, .use = Neutral});
-        parent->Unique = true;
+        Ally("Jaxon the Ravenous",
+             {.cost = 5, .attack = 4, .health = 6, .rarity = Rare, .use = Neutral, .unique = true});
     }
     int GetSummoningCostIncrease(Card card) override {
         return card->IsAbility() && IsMine(card) && PassivesOn() ? -1 : 0;

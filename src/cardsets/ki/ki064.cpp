@@ -5,9 +5,8 @@
 struct ki064 final : SpecificCard {
     void Init() override {
         Ally("Kuafu, the Sun Chaser",
-             {.cost = 3, .attack = 2, .health = 5, .sub = Yari, .rarity = Epic, .use = Warrior});
+             {.cost = 3, .attack = 2, .health = 5, .sub = Yari, .rarity = Epic, .use = Warrior, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsWarrior(card) || !PassivesOn()) return;
         Heal(MyHero(), 1);

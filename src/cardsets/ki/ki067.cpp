@@ -5,9 +5,8 @@
 struct ki067 final : SpecificCard {
     void Init() override {
         Ally("Seamarshall Garrick",
-             {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon, .use = Warrior});
+             {.cost = 2, .attack = 1, .health = 5, .sub = Yari, .rarity = Uncommon, .use = Warrior, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         MoveToCastPosition();

@@ -10,8 +10,8 @@ struct ki069 final : SpecificCard {
                                           .rarity = Rare,
                                           .use = Warrior | Priest,
                                           .attackType = Claw,
-                                          .keywords = Protector});
-        parent->Unique = true;
+                                          .keywords = Protector,
+                                          .unique = true});
     }
     bool CanBeAttacked(Card check) override {
         return check != MyHero() || Any(MyItems(), [](Card card) { return card->IsSupport(); }) || !PassivesOn();

@@ -1,15 +1,21 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Damage to Samiam, Adamantine Man is reduced by 1. Enemy attachments don't affect him. Once each turn, when an enemy
 // ally is damaged outside of combat, he loses his negative effects and gains +1 attack.
 struct ki076 final : SpecificCard {
-    bool hasTriggeredThisTurn = false;
+    ThisTurn<bool> hasTriggeredThisTurn;
 
     void Init() override {
-        Ally("Samiam, Adamantine Man",
-             {.cost = 3, .attack = 2, .health = 4, .sub = Homunculus, .rarity = Epic, .use = Mage, .attackType = Claw});
+        Ally("Samiam, Adamantine Man", {.cost = 3,
+                                        .attack = 2,
+                                        .health = 4,
+                                        .sub = Homunculus,
+                                        .rarity = Epic,
+                                        .use = Mage,
+                                        .attackType = Claw,
+                                        .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return check == parent && PassivesOn() ? 1 : 0;
     }
@@ -21,6 +27,4 @@ struct ki076 final : SpecificCard {
         parent->RemoveNegativeEffects(false);
         parent->GainBaseAttack(1);
     }
-    void OnTurnStart() override { hasTriggeredThisTurn = false; }
-    void OnTurnEnd() override { hasTriggeredThisTurn = false; }
 };

@@ -5,9 +5,8 @@
 struct ki077 final : SpecificCard {
     void Init() override {
         Ally("Martessa Frostwave",
-             {.cost = 3, .attack = 2, .health = 5, .rarity = Uncommon, .use = Mage, .attackType = Ice});
+             {.cost = 3, .attack = 2, .health = 5, .rarity = Uncommon, .use = Mage, .attackType = Ice, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent && PassivesOn(); }
     int GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage, AttackTypeEnum type,
                            bool isNegativeEffectDamage) override {

@@ -15,10 +15,10 @@ struct ki078 final : SpecificCard {
                              .use = Mage,
                              .attackType = Ice,
                              .abilityCost = 1,
-                             .abilityTargets = 1});
+                             .abilityTargets = 1,
+                             .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override { return GetTargets_AllEnemies(); }
     void OnUseAbility() override {
         MoveToCastPosition();

@@ -4,9 +4,14 @@
 // hand.
 struct ki079 final : SpecificCard {
     void Init() override {
-        Ally("Timorion, The Chronomancer",
-             {.cost = 4, .attack = 2, .health = 5, .sub = Aldmor, .rarity = Rare, .use = Mage, .attackType = Arcane});
-        parent->Unique = true;
+        Ally("Timorion, The Chronomancer", {.cost = 4,
+                                            .attack = 2,
+                                            .health = 5,
+                                            .sub = Aldmor,
+                                            .rarity = Rare,
+                                            .use = Mage,
+                                            .attackType = Arcane,
+                                            .unique = true});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -11,7 +11,8 @@ struct ki080 final : SpecificCard {
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {
         if (card != MyHero() || di.Damage <= 0) return;
-        SpellDamage(TheirHero(), 2);
-        if (IsMyTurn()) Destroy(parent);
+        const Card hero = MyHero(), enemyHero = TheirHero();
+        if (IsMyTurn()) Destroy(parent);  // first: the enemy hero may bear the same curse
+        enemyHero->Damage(2, hero);
     }
 };

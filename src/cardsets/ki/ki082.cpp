@@ -14,6 +14,7 @@ struct ki082 final : SpecificCard {
         GameModel::ShowCardForPlayer(top);
         if (top->IsAlly() && !top->CanCastOnSpecifiedSide(TheirSide())) return;
         GameModel::RemoveDeck(top);
+        top->CardType = CardTypeEnum::Ally;  // what it was has never been in play
         EnterAsPlainAlly(top, {.sub = Wild, .attackType = Claw, .attack = 0, .health = 2},
                          "Lost all abilities and became a Wild ally with claw attack.");
     }

@@ -12,9 +12,9 @@ struct ki084 final : Killer {
                                              .use = Hunter,
                                              .attackType = Bow,
                                              .abilityCost = 0,
-                                             .abilityTargets = 1});
+                                             .abilityTargets = 1,
+                                             .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_AllAllies(); }
     void OnCast() override {

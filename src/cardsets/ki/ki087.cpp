@@ -4,11 +4,15 @@
 // while Farskrog the Dreadshot is in a crew.
 struct ki087 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Farskrog the Dreadshot",
-            {.cost = 3, .attack = 3, .health = 5, .sub = Krugal, .rarity = Uncommon, .use = Hunter, .attackType = Bow});
+        Ally("Farskrog the Dreadshot", {.cost = 3,
+                                        .attack = 3,
+                                        .health = 5,
+                                        .sub = Krugal,
+                                        .rarity = Uncommon,
+                                        .use = Hunter,
+                                        .attackType = Bow,
+                                        .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override { return PassivesOn() ? CrewAttackValueChange(card) : 0; }
     int CrewAttackValueChange(Card card) override {
         return card != parent && IsMyAlly(card) && card->AttackType == Bow ? 1 : 0;

@@ -4,10 +4,15 @@
 // resources.
 struct ki088 final : Killer {
     void Init() override {
-        Ally("Vyslain the Deathscribe",
-             {.cost = 4, .attack = 2, .health = 4, .sub = Undead, .rarity = Rare, .use = Hunter, .attackType = Bow});
+        Ally("Vyslain the Deathscribe", {.cost = 4,
+                                         .attack = 2,
+                                         .health = 4,
+                                         .sub = Undead,
+                                         .rarity = Rare,
+                                         .use = Hunter,
+                                         .attackType = Bow,
+                                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }
     void OnCast() override {

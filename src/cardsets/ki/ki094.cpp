@@ -6,9 +6,10 @@ struct ki094 final : SpecificCard {
     bool shuffleIntoOwnerDeck = false;
 
     void Init() override {
-        Ally("Emi", {.cost = 2, .attack = 1, .health = 1, .rarity = Epic, .use = Priest, .attackType = Arcane});
+        Ally(
+            "Emi",
+            {.cost = 2, .attack = 1, .health = 1, .rarity = Epic, .use = Priest, .attackType = Arcane, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         MoveToCastPosition();

@@ -10,9 +10,9 @@ struct ki097 final : SpecificCard {
                                    .sub = Templar,
                                    .rarity = Uncommon,
                                    .use = Priest,
-                                   .attackType = Arcane});
+                                   .attackType = Arcane,
+                                   .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetDamageReduction(Card check, int damage, Card attacker, bool isCombatDamage, AttackTypeEnum type,
                            bool isNegativeEffectDamage) override {
         return PassivesOn() ? CrewDamageReduction(check, damage, attacker, isCombatDamage, type, isNegativeEffectDamage)

@@ -4,9 +4,13 @@
 // has +2 attack and stealth while you have Bobwei, Kylin Assassin.
 struct ki098 final : SpecificCard {
     void Init() override {
-        Ally("Scarlett, Kylin Empress",
-             {.cost = 3, .attack = 2, .health = 5, .sub = Outlaw, .rarity = Rare, .use = Priest | Rogue});
-        parent->Unique = true;
+        Ally("Scarlett, Kylin Empress", {.cost = 3,
+                                         .attack = 2,
+                                         .health = 5,
+                                         .sub = Outlaw,
+                                         .rarity = Rare,
+                                         .use = Priest | Rogue,
+                                         .unique = true});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -5,9 +5,8 @@
 struct ki107 final : SpecificCard {
     void Init() override {
         Ally("Drexel Blackthorn",
-             {.cost = 4, .attack = 5, .health = 3, .sub = Outlaw, .rarity = Uncommon, .use = Rogue});
+             {.cost = 4, .attack = 5, .health = 3, .sub = Outlaw, .rarity = Uncommon, .use = Rogue, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasAmbush(Card check) override { return CrewCheckHasAmbush(check) && PassivesOn(); }
     bool CrewCheckHasAmbush(Card check) override { return IsMyAlly(check) && check->IsA(Outlaw); }
     int GetAttackValueChange(Card card) override { return PassivesOn() ? CrewAttackValueChange(card) : 0; }

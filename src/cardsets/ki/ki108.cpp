@@ -5,9 +5,8 @@
 struct ki108 final : SpecificCard {
     void Init() override {
         Ally("Bobwei, Kylin Assassin",
-             {.cost = 6, .attack = 5, .health = 7, .sub = Outlaw, .rarity = Epic, .use = Rogue});
+             {.cost = 6, .attack = 5, .health = 7, .sub = Outlaw, .rarity = Epic, .use = Rogue, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(2); }
     CardList GetTargets() override {
         if (!targets.IsEmpty()) return GetTargets_EnemyAllies();

@@ -6,9 +6,14 @@ struct ki109 final : SpecificCard {
     bool abilityUsed = false;
 
     void Init() override {
-        Ally("Dolios, Skilled Imposter",
-             {.cost = 3, .attack = 3, .health = 4, .sub = Outlaw, .rarity = Rare, .use = Rogue, .abilityCost = 1});
-        parent->Unique = true;
+        Ally("Dolios, Skilled Imposter", {.cost = 3,
+                                          .attack = 3,
+                                          .health = 4,
+                                          .sub = Outlaw,
+                                          .rarity = Rare,
+                                          .use = Rogue,
+                                          .abilityCost = 1,
+                                          .unique = true});
     }
     void OnUseAbility() override { abilityUsed = true; }
     void OnTurnEnd() override {

@@ -1,9 +1,10 @@
 #include "cardmodel/SeekCards.h"
+#include "cardmodel/ThisTurn.h"
 
 // Haste. Vorrak Strategist has -4 attack in the turn in which he is summoned. Your first Vorrak ability that costs 4
 // or more each turn costs 2 less. 0: Seek a Vorrak ability that costs 4 or more.
 struct ki113 final : SeekAbility {
-    bool reducedAlready = false;
+    ThisTurn<bool> reducedAlready;
 
     void Init() override {
         Ally("Vorrak Strategist", {.cost = 5,
@@ -22,8 +23,6 @@ struct ki113 final : SeekAbility {
     void OnBeforeCardCast(Card card, bool isAbility) override {
         if (!isAbility && IsMine(card) && IsSought(card)) reducedAlready = true;
     }
-    void OnTurnStart() override { reducedAlready = false; }
-    void OnTurnEnd() override { reducedAlready = false; }
     int GetSummoningCostIncrease(Card card) override {
         return !reducedAlready && IsMine(card) && IsSought(card) && PassivesOn() ? -2 : 0;
     }

@@ -19,6 +19,7 @@ struct ki114 final : SpecificCard {
         if (!alliesToRevive.Remove(card) || !GameModel::GraveyardContains(card)) return;
         card->RemoveAttachCards(OwnerSideEnum::Unset);
         if (!card->CanCastOnSpecifiedSide(MySide()) || card->OriginalCardType != CardTypeEnum::Ally) return;
+        GameModel::RemoveGraveyard(card, true);  // its owner's
         card->OwnerSide = MySide();
         card->LoseScript();
         card->HasNoAbilities = true;

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// When Saltfang's Clawbook enters play, seek a Vorrak ability that costs 3 or more and doesn't attach to a hero. 1VA:
-// Put a Vorrak ability that costs 3 or more from any graveyard into your hand. Exile Saltfang's Clawbook.
+// When Saltfang's Clawbook is played, seek a Vorrak ability that costs 3 or more and doesn't attach to a hero. 1VA: Put
+// a Vorrak ability that costs 3 or more from any graveyard into your hand. Exile Saltfang's Clawbook.
 struct ki116 final : SpecificCard {
     void Init() override {
         Artifact("Saltfang's Clawbook",

@@ -10,9 +10,9 @@ struct ki117 final : SpecificCard {
                                          .sub = CardSubTypeEnum::Vorrak,
                                          .rarity = Uncommon,
                                          .use = Vorrak,
-                                         .attackType = Claw});
+                                         .attackType = Claw,
+                                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         MoveToCastPosition();

@@ -12,8 +12,8 @@ struct ki120 final : SpecificCard {
                                   .sub = CardSubTypeEnum::Vorrak,
                                   .rarity = Epic,
                                   .use = Vorrak,
-                                  .attackType = Claw});
-        parent->Unique = true;
+                                  .attackType = Claw,
+                                  .unique = true});
     }
     void OnTargeted(Card, Card target) override {
         if (hasTriggeredThisTurn || !IsMyTurn() || target == parent || !target->IsVorrakAlly() || !PassivesOn()) return;

@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Up to twice each turn, when you play an ability that costs 2 or more, Subjugated Wisp gains +1 attack. When it is
-// exiled, its owner draws a card.
+// exiled from play or from a graveyard, its owner draws a card.
 struct ki123 final : SpecificCard {
-    int timesTriggeredThisTurn = 0;
+    ThisTurn<int> timesTriggeredThisTurn;
     Card lastCard;
 
     void Init() override {
@@ -25,6 +26,4 @@ struct ki123 final : SpecificCard {
     void OnCardExiled(Card card) override {
         if (card == parent) GameModel::Draw(card->OriginalOwner);
     }
-    void OnTurnStart() override { timesTriggeredThisTurn = 0; }
-    void OnTurnEnd() override { timesTriggeredThisTurn = 0; }
 };

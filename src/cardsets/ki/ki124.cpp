@@ -6,10 +6,14 @@ struct ki124 final : SpecificCard {
     int drewOnTurn = -1;
 
     void Init() override {
-        Ally("Ozonf, Elemental Titan",
-             {.cost = 5, .attack = 4, .health = 6, .rarity = Epic, .use = Elemental, .attackType = Electric});
+        Ally("Ozonf, Elemental Titan", {.cost = 5,
+                                        .attack = 4,
+                                        .health = 6,
+                                        .rarity = Epic,
+                                        .use = Elemental,
+                                        .attackType = Electric,
+                                        .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnAttackDamage(Card, Card target) override {
         if (target != parent || drewOnTurn == GameModel::TurnCounter() || !PassivesOn()) return;
         drewOnTurn = GameModel::TurnCounter();

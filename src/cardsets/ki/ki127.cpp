@@ -4,10 +4,14 @@
 // also works while Fluxor the Arcstorm is in a crew.
 struct ki127 final : SpecificCard {
     void Init() override {
-        Ally("Fluxor the Arcstorm",
-             {.cost = 2, .attack = 1, .health = 5, .rarity = Uncommon, .use = Elemental, .attackType = Electric});
+        Ally("Fluxor the Arcstorm", {.cost = 2,
+                                     .attack = 1,
+                                     .health = 5,
+                                     .rarity = Uncommon,
+                                     .use = Elemental,
+                                     .attackType = Electric,
+                                     .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetSummoningCostIncrease(Card card) override {
         return card != parent && PassivesOn() ? CrewSummoningCostIncrease(card) : 0;
     }

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// Attach to your hero. Allies that you summon with ambush and stealth have shroud until your next turn. Once each
-// turn, when an enemy ally dies outside of combat, draw a card.
+// Attach to your hero. Allies that you summon with ambush and stealth have shroud until your next turn. The first time
+// after each start of your turn that an enemy ally dies outside of combat, draw a card.
 struct ki129 final : SpecificCard {
     bool drewThisTurn = false;
     CardList gainedShroud;

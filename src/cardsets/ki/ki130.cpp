@@ -4,8 +4,8 @@
 // if he had 5 or more attack.
 struct ki130 final : SpecificCard {
     void Init() override {
-        Ally("Nobi, the Sun Master", {.cost = 3, .attack = 0, .health = 7, .rarity = Epic, .use = Elemental});
-        parent->Unique = true;
+        Ally("Nobi, the Sun Master",
+             {.cost = 3, .attack = 0, .health = 7, .rarity = Epic, .use = Elemental, .unique = true});
     }
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (!PassivesOn()) return;

@@ -12,8 +12,8 @@ struct ki137 final : SpecificCard {
                              .use = Rogue,
                              .attackType = Bow,
                              .keywords = Ambush,
-                             .abilityCost = 1});
-        parent->Unique = true;
+                             .abilityCost = 1,
+                             .unique = true});
     }
     void OnUseAbility() override { hasVanished = true; }
     bool CheckHasStealth(Card check) override { return check == parent && hasVanished; }

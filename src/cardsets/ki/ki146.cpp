@@ -17,6 +17,8 @@ struct ki146 final : SpecificCard {
         if (card != allyToReturn) return;
         allyToReturn = Card();
         if (!GameModel::GraveyardContains(card) || !card->CanCastOnSpecifiedSide(MySide())) return;
+        card->RemoveAttachCards(OwnerSideEnum::Unset);
+        GameModel::RemoveGraveyard(card, true);  // as it was: no Undead of mine leaves my graveyard
         MakeUndead(card);
         Revive(card);
     }

@@ -5,10 +5,8 @@
 struct ki149 final : SpecificCard {
     void Init() override {
         Ally("Balefor the Brutal",
-             {.cost = 5, .attack = 4, .health = 3, .sub = Scaleforge, .rarity = Rare, .use = Shadow});
-        parent->Unique = true;
+             {.cost = 5, .attack = 4, .health = 3, .sub = Scaleforge, .rarity = Rare, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         return Where({MyWeapon(), MyArmor()}, [](Card gear) { return static_cast<bool>(gear); });

@@ -7,9 +7,9 @@ struct ki168 final : SpecificCard {
     bool doneThisTurn = false;
 
     void Init() override {
-        Ally("Commodore Latimer", {.cost = 6, .attack = 3, .health = 7, .sub = Pirate, .rarity = Epic, .use = Neutral});
+        Ally("Commodore Latimer",
+             {.cost = 6, .attack = 3, .health = 7, .sub = Pirate, .rarity = Epic, .use = Neutral, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (doneThisTurn || card == parent || !IsPirate(card) || !IsMine(card) || !WasSummonedThisTurn(card) ||
             !PassivesOn())

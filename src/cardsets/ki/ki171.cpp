@@ -5,8 +5,7 @@
 struct ki171 final : SpecificCard {
     void Init() override {
         Ally("Vagner the Noxious",
-             {.cost = 3, .attack = 2, .health = 5, .sub = Ravager, .rarity = Rare, .use = Neutral});
-        parent->Unique = true;
+             {.cost = 3, .attack = 2, .health = 5, .sub = Ravager, .rarity = Rare, .use = Neutral, .unique = true});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }

@@ -14,8 +14,8 @@ struct ki176 final : SpecificCard {
                                       .rarity = Uncommon,
                                       .use = Neutral,
                                       .keywords = Altitude,
-                                      .abilityCost = 1});
-        parent->Unique = true;
+                                      .abilityCost = 1,
+                                      .unique = true});
         parent->DisplayKeywords = Altitude;
     }
     bool CheckCanUsePassiveAbilities(Card check) override {

@@ -4,9 +4,13 @@
 // returns for 2 turns as a support: Ice damage to enemies is increased by 1.
 struct ki177 final : ReturningElemental<2> {
     void Init() override {
-        Ally("Zephyra, Winterbourne",
-             {.cost = 3, .attack = 3, .health = 4, .rarity = Uncommon, .use = Neutral, .attackType = Ice});
-        parent->Unique = true;
+        Ally("Zephyra, Winterbourne", {.cost = 3,
+                                       .attack = 3,
+                                       .health = 4,
+                                       .rarity = Uncommon,
+                                       .use = Neutral,
+                                       .attackType = Ice,
+                                       .unique = true});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsEntrance(card)) return;

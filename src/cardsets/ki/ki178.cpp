@@ -5,8 +5,7 @@
 struct ki178 final : ReturningElemental<2> {
     void Init() override {
         Ally("Asgeir, Ashwalker",
-             {.cost = 5, .attack = 3, .health = 5, .rarity = Rare, .use = Neutral, .attackType = Fire});
-        parent->Unique = true;
+             {.cost = 5, .attack = 3, .health = 5, .rarity = Rare, .use = Neutral, .attackType = Fire, .unique = true});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsEntrance(card)) DealDamage(TheirHero(), 2, Fire);

@@ -6,9 +6,13 @@ struct ki179 final : ReturningElemental<2> {
     int buffExpiryTurn = 0;
 
     void Init() override {
-        Ally("Helios, Sunbringer",
-             {.cost = 4, .attack = 2, .health = 5, .rarity = Rare, .use = Neutral, .attackType = Arcane});
-        parent->Unique = true;
+        Ally("Helios, Sunbringer", {.cost = 4,
+                                    .attack = 2,
+                                    .health = 5,
+                                    .rarity = Rare,
+                                    .use = Neutral,
+                                    .attackType = Arcane,
+                                    .unique = true});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsEntrance(card)) buffExpiryTurn = GameModel::TurnCounter() + 2;

@@ -4,9 +4,13 @@
 // returns for a turn as a support that does so again for each Electric ally that you summon.
 struct ki180 final : ReturningElemental<1> {
     void Init() override {
-        Ally("Fulminator, Stormbreaker",
-             {.cost = 3, .attack = 2, .health = 4, .rarity = Rare, .use = Neutral, .attackType = Electric});
-        parent->Unique = true;
+        Ally("Fulminator, Stormbreaker", {.cost = 3,
+                                          .attack = 2,
+                                          .health = 4,
+                                          .rarity = Rare,
+                                          .use = Neutral,
+                                          .attackType = Electric,
+                                          .unique = true});
     }
     void OnSummonedOrEnteredPlay(Card card) override {
         const bool isEcho = card != parent && IsMyAlly(card) && !card->SummonedAlready &&

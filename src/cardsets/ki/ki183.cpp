@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Once each turn, when your hero or a friendly ally is healed or gains health, Ring of Divine Balance gains +1
 // durability.
 struct ki183 final : SpecificCard {
-    bool hasTriggeredThisTurn = false;
+    ThisTurn<bool> hasTriggeredThisTurn;
 
     void Init() override {
         Weapon("Ring of Divine Balance",
@@ -14,6 +15,4 @@ struct ki183 final : SpecificCard {
         hasTriggeredThisTurn = true;
         GainDurability(parent, 1);
     }
-    void OnTurnStart() override { hasTriggeredThisTurn = false; }
-    void OnTurnEnd() override { hasTriggeredThisTurn = false; }
 };

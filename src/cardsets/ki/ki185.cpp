@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// Your hero deals 1 more damage in combat with allies that cost 4 or less. That damage can't be reduced by armor or
-// the abilities of allies.
+// Your hero deals 1 more damage in combat with allies that cost 4 or less. Its combat damage can't be reduced by the
+// abilities of allies and armor.
 struct ki185 final : SpecificCard {
     void Init() override {
         Weapon("Molton Giant's Axe",

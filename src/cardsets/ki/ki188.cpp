@@ -3,8 +3,8 @@
 // When Kaka Mong is summoned, you may discard a neutral ally from your hand to draw 2 cards.
 struct ki188 final : SpecificCard {
     void Init() override {
-        Ally("Kaka Mong", {.cost = 2, .attack = 2, .health = 3, .rarity = Epic, .use = Shadow, .attackType = Claw});
-        parent->Unique = true;
+        Ally("Kaka Mong",
+             {.cost = 2, .attack = 2, .health = 3, .rarity = Epic, .use = Shadow, .attackType = Claw, .unique = true});
     }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {

@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// Once each turn, when your hero fights, Wyvern Mail loses 1 less durability.
+// The first time after each start of your turn that your hero fights, Wyvern Mail loses 1 less durability.
 struct ki189 final : SpecificCard {
     bool hasTriggeredThisTurn = false;
     bool isFighting = false;

@@ -4,9 +4,9 @@
 // is destroyed, your hero gains +2 health.
 struct ki190 final : SpecificCard {
     void Init() override {
-        Ally("Nightmare, Sea Spectre",
-             {.cost = 3, .attack = 2, .health = 4, .rarity = Epic, .use = Shadow, .keywords = Altitude});
-        parent->Unique = true;
+        Ally(
+            "Nightmare, Sea Spectre",
+            {.cost = 3, .attack = 2, .health = 4, .rarity = Epic, .use = Shadow, .keywords = Altitude, .unique = true});
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {
         const bool isHaunted =

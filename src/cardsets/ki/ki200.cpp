@@ -10,8 +10,8 @@ struct ki200 final : SpecificCard {
                                       .sub = CardSubTypeEnum::Vorrak,
                                       .rarity = Epic,
                                       .use = Shadow,
-                                      .attackType = Claw});
-        parent->Unique = true;
+                                      .attackType = Claw,
+                                      .unique = true});
     }
     int GetSummoningCostIncrease(Card card) override { return card == parent && PassivesOn() ? -PackSize() : 0; }
     int GetAttackValueChange(Card card) override { return IsMine(card) && card->IsVorrakAlly() && IsHunting() ? 1 : 0; }

@@ -1,6 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// 4VA: Look through your deck. You may play an item from it that costs 3 or less at no cost. Shuffle your deck.
+// 4VA: Look through your deck. Play an item from it that costs 3 or less at no cost, if there is one. Shuffle your
+// deck.
 struct kn002 final : SpecificCard {
     void Init() override { Hero("Aramia", {.health = 26, .use = Human | Mage, .abilityCost = 4, .abilityTargets = 1}); }
     bool CanBeCanceled() override { return false; }

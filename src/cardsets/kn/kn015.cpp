@@ -1,10 +1,11 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // The first attachment that you play on an ally each turn costs 2 less.
 //
 // Only those that can't go on a hero.
 struct kn015 final : SpecificCard {
-    bool reducedAlready = false;
+    ThisTurn<bool> reducedAlready;
 
     void Init() override {
         Ally("Zailen Crusader", {.cost = 3, .attack = 2, .health = 5, .sub = Templar, .rarity = Common, .use = Human});
@@ -15,8 +16,6 @@ struct kn015 final : SpecificCard {
     int GetSummoningCostIncrease(Card card) override {
         return !reducedAlready && IsForAllies(card) && PassivesOn() ? -2 : 0;
     }
-    void OnTurnStart() override { reducedAlready = false; }
-    void OnTurnEnd() override { reducedAlready = false; }
 
 private:
     bool IsForAllies(Card card) const {

@@ -21,9 +21,9 @@ struct kn022 final : SpecificCard {
                 if (CanTarget(attached) && FitsMe(attached)) found.Add(attached);
         return found;
     }
-    void OnCast() override {
-        GameModel::AddAlly(parent, true);
-        Card attached = FirstTarget();
+    // Before the opponent's cards answer its coming.
+    void OnSummonedOrEnteredPlay(Card card) override {
+        Card attached = IsSummoningOf(card) ? FirstTarget() : Card();
         if (!attached || !attached->listedIn || !FitsMe(attached)) return;
         attached->listedIn->RemoveAttachedCard(attached, true);
         parent->AttachCard(attached, true);

@@ -10,10 +10,10 @@ struct kn023 final : SpecificCard {
                                                .sub = TwilightTribe,
                                                .rarity = Uncommon,
                                                .use = Human,
-                                               .keywords = Haste | Ambush});
+                                               .keywords = Haste | Ambush,
+                                               .unique = true});
         parent->DisplayKeywords = parent->Keywords;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
         return card == parent && MyAllies(TwilightTribe).Count() > 1 && PassivesOn() ? 2 : 0;
     }

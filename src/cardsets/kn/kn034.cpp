@@ -3,12 +3,16 @@
 // 1VA: Destroy an attachment or support.
 struct kn034 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Eriss Fateweaver",
-            {.cost = 6, .attack = 5, .health = 6, .rarity = Epic, .use = Human, .abilityCost = 1, .abilityTargets = 1});
+        Ally("Eriss Fateweaver", {.cost = 6,
+                                  .attack = 5,
+                                  .health = 6,
+                                  .rarity = Epic,
+                                  .use = Human,
+                                  .abilityCost = 1,
+                                  .abilityTargets = 1,
+                                  .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         CardList found = GetTargets_AllAttachments();
         for (OwnerSideEnum side : {GameModel::CurSide(), GameModel::EnemySide()})

@@ -5,9 +5,9 @@ struct kn035 final : SpecificCard {
     Card drawnCard;
 
     void Init() override {
-        Ally("Nathanias, People's Champion", {.cost = 7, .attack = 5, .health = 8, .rarity = Epic, .use = Human});
+        Ally("Nathanias, People's Champion",
+             {.cost = 7, .attack = 5, .health = 8, .rarity = Epic, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
         if (GameModel::IsHandFull(MySide()) || !PassivesOn()) return;

@@ -3,9 +3,8 @@
 // When Slingblade Demon is summoned, return a friendly ally to its owner's hand. If you do, ready 2 of your resources.
 struct kn055 final : SpecificCard {
     void Init() override {
-        Ally("Slingblade Demon", {.cost = 3, .attack = 3, .health = 3, .rarity = Rare, .use = Shadow});
+        Ally("Slingblade Demon", {.cost = 3, .attack = 3, .health = 3, .rarity = Rare, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         return Where(GameModel::Allies(), [this](Card ally) {

@@ -6,10 +6,15 @@ struct kn058 final : SpecificCard {
     bool returnToHand = false;
 
     void Init() override {
-        Ally("Der'kan, the Bone King",
-             {.cost = 4, .attack = 3, .health = 4, .sub = Undead, .rarity = Rare, .use = Shadow, .attackType = Ice});
+        Ally("Der'kan, the Bone King", {.cost = 4,
+                                        .attack = 3,
+                                        .health = 4,
+                                        .sub = Undead,
+                                        .rarity = Rare,
+                                        .use = Shadow,
+                                        .attackType = Ice,
+                                        .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return MyGraveyard(Undead).Count() > 2 ? TargetsIfAny() : 0; }
     void OnCast() override {
         GameModel::AddAlly(parent, true);

@@ -4,9 +4,8 @@
 struct kn059 final : SpecificCard {
     void Init() override {
         Ally("Infernus, Tyrant of the Damned",
-             {.cost = 6, .attack = 6, .health = 6, .rarity = Epic, .use = Shadow, .attackType = Fire});
+             {.cost = 6, .attack = 6, .health = 6, .rarity = Epic, .use = Shadow, .attackType = Fire, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     int GetDamageReduction(Card check, int damage, Card, bool, AttackTypeEnum type, bool) override {
         if (type != Fire || (check != parent && !IsEnemy(check)) || !PassivesOn()) return 0;

@@ -6,9 +6,9 @@ struct kn060 final : SpecificCard {
     bool discardsAfterDamage = false;
 
     void Init() override {
-        Ally("Dakrath", {.cost = 7, .attack = 5, .health = 5, .sub = Undead, .rarity = Epic, .use = Shadow});
+        Ally("Dakrath",
+             {.cost = 7, .attack = 5, .health = 5, .sub = Undead, .rarity = Epic, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CanBeIncapacitated() override { return !PassivesOn(); }
     bool CanBeFrozen() override { return !PassivesOn(); }
     bool CanBeDisabled() override { return !PassivesOn(); }

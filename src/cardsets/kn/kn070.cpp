@@ -4,9 +4,8 @@
 struct kn070 final : SpecificCard {
     void Init() override {
         Ally("Xander, Yari Captain",
-             {.cost = 5, .attack = 4, .health = 6, .sub = Yari, .rarity = Rare, .use = Warrior});
+             {.cost = 5, .attack = 4, .health = 6, .sub = Yari, .rarity = Rare, .use = Warrior, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override { return Leads(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return Leads(card) ? 1 : 0; }
     std::string GetPopupContentForCard(Card check) override { return AttackPopup(check, " attack and +1 health."); }

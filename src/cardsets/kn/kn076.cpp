@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Thunderstone Goliath takes no Electric damage. Once each turn, when a hero deals Electric damage, Thunderstone
 // Goliath gains +1 attack and +1 health.
 struct kn076 final : SpecificCard {
-    bool hasTriggeredThisTurn = false;
+    ThisTurn<bool> hasTriggeredThisTurn;
 
     void Init() override {
         Ally("Thunderstone Goliath", {.cost = 4,
@@ -24,6 +25,4 @@ struct kn076 final : SpecificCard {
         hasTriggeredThisTurn = true;
         Gain(parent, 1, 1);
     }
-    void OnTurnStart() override { hasTriggeredThisTurn = false; }
-    void OnTurnEnd() override { hasTriggeredThisTurn = false; }
 };

@@ -3,11 +3,15 @@
 // Arcane damage to enemies is increased by 1.
 struct kn100 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Justicar Alysia",
-            {.cost = 5, .attack = 2, .health = 6, .sub = Templar, .rarity = Rare, .use = Priest, .attackType = Arcane});
+        Ally("Justicar Alysia", {.cost = 5,
+                                 .attack = 2,
+                                 .health = 6,
+                                 .sub = Templar,
+                                 .rarity = Rare,
+                                 .use = Priest,
+                                 .attackType = Arcane,
+                                 .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackDamageIncrease(Card check, int) override { return Condemns(check, GameModel::Data().Target); }
     int GetDefendDamageIncrease(Card check, int) override { return Condemns(check, GameModel::Data().Attacker); }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum type, bool) override {

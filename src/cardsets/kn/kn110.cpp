@@ -4,9 +4,9 @@
 // into your hand.
 struct kn110 final : SpecificCard {
     void Init() override {
-        Ally("Oliver Fagin", {.cost = 7, .attack = 2, .health = 7, .sub = Outlaw, .rarity = Rare, .use = Rogue});
+        Ally("Oliver Fagin",
+             {.cost = 7, .attack = 2, .health = 7, .sub = Outlaw, .rarity = Rare, .use = Rogue, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         return Where(GetTargets_EnemyAllies(), [](Card ally) { return ally->CastCost <= 3; });

@@ -11,9 +11,9 @@ struct kn118 final : SpecificCard {
                           .sub = CardSubTypeEnum::Vorrak,
                           .rarity = Uncommon,
                           .use = Vorrak,
-                          .attackType = Claw});
+                          .attackType = Claw,
+                          .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (IsMyAlly(damagedCard) && damagedCard->IsA(CardSubTypeEnum::Vorrak) && di.Damage >= damagedCard->CurHealth &&
             GameModel::Data().InCombat && PassivesOn())

@@ -9,9 +9,9 @@ struct kn119 final : SpecificCard {
                            .sub = CardSubTypeEnum::Vorrak,
                            .rarity = Uncommon,
                            .use = Vorrak,
-                           .attackType = Claw});
+                           .attackType = Claw,
+                           .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckIsProtector(Card check) override {
         return check == parent && Where(MyAllies(), [](Card ally) { return !ally->IsVorrakAlly(); }).IsEmpty();
     }

@@ -9,9 +9,9 @@ struct kn120 final : SpecificCard {
                          .sub = CardSubTypeEnum::Vorrak,
                          .rarity = Rare,
                          .use = Vorrak,
-                         .attackType = Claw});
+                         .attackType = Claw,
+                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         Card prey = Weakest(TheirAllies());

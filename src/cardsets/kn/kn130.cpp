@@ -5,10 +5,14 @@ struct kn130 final : SpecificCard {
     bool isSharing = false;  // two of them would answer each other without end
 
     void Init() override {
-        Ally("Stardust Ampliflyer",
-             {.cost = 5, .attack = 3, .health = 6, .rarity = Rare, .use = Elemental, .attackType = Claw});
+        Ally("Stardust Ampliflyer", {.cost = 5,
+                                     .attack = 3,
+                                     .health = 6,
+                                     .rarity = Rare,
+                                     .use = Elemental,
+                                     .attackType = Claw,
+                                     .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBaseAttackGain() override { Share(1, 0); }
     void OnHealthGain() override {
         SpecificCard::OnHealthGain();

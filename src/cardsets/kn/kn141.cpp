@@ -1,15 +1,9 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. Sustain: Your hero takes 1 damage. Damage to friendly Undead allies is reduced by 1.
-struct kn141 final : SpecificCard {
-    int turnCountdown = 3;
-
+struct kn141 final : LastingSupport<3> {
     void Init() override {
         Support("Grave Resistance", {.cost = 0, .rarity = Common, .use = Shadow, .keywords = Sustain});
-    }
-    int GetDuration() override { return turnCountdown; }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
     }
     int GetDamageReduction(Card check, int, Card, bool, AttackTypeEnum, bool) override {
         return IsMine(check) && check->IsA(Undead) && PassivesOn() ? 1 : 0;

@@ -33,14 +33,19 @@ struct kn167 final : SpecificCard {
         if (card == lastTargeted && (card->IsAbility() || card->IsItem())) destroyed = card;
     }
     // The attack comes when the card is gone: it may be the enemy's weapon.
-    void OnEnterGraveyard(Card card) override {
-        if (card != destroyed) return;
-        destroyed = {};
-        if (GameModel::StillInPlayAndAlive(usedOn) && usedOn->CanAttack(false) && TheirHero()->CanBeAttackedBy(usedOn))
-            GameModel::Attack(usedOn, TheirHero(), false);
-    }
+    void OnEnterGraveyard(Card card) override { Answer(card); }
+    // An attachment may return to a hand instead.
+    void OnCardDetached(Card, Card removed, bool, OwnerSideEnum, OwnerSideEnum) override { Answer(removed); }
     void OnTurnEnd() override { usedOn = lastTargeted = lastTargeter = {}; }
     void OnCardReset(Card card) override {
         if (card == usedOn) usedOn = {};
+    }
+
+private:
+    void Answer(Card gone) {
+        if (!gone || gone != destroyed) return;
+        destroyed = {};
+        if (GameModel::StillInPlayAndAlive(usedOn) && usedOn->CanAttack(false) && TheirHero()->CanBeAttackedBy(usedOn))
+            GameModel::Attack(usedOn, TheirHero(), false);
     }
 };

@@ -6,9 +6,9 @@ struct om014 final : SpecificCard {
     CardList killed;
 
     void Init() override {
-        Ally("Wymer the Lionheart", {.cost = 4, .attack = 3, .health = 5, .rarity = Rare, .use = Human});
+        Ally("Wymer the Lionheart",
+             {.cost = 4, .attack = 3, .health = 5, .rarity = Rare, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     void OnTurnStart() override { killed.Clear(); }
     void OnTurnEnd() override { killed.Clear(); }

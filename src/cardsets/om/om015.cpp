@@ -5,10 +5,15 @@ struct om015 final : SpecificCard {
     int bonus = 0;
 
     void Init() override {
-        Ally("Gunther, General of Balor",
-             {.cost = 6, .attack = 2, .health = 9, .sub = Templar, .rarity = Epic, .use = Human, .abilityCost = 1});
+        Ally("Gunther, General of Balor", {.cost = 6,
+                                           .attack = 2,
+                                           .health = 9,
+                                           .sub = Templar,
+                                           .rarity = Epic,
+                                           .use = Human,
+                                           .abilityCost = 1,
+                                           .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     void OnUseAbility() override {
         ++bonus;

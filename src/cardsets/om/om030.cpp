@@ -5,9 +5,9 @@ struct om030 final : SpecificCard {
     bool isAvenging = false;
 
     void Init() override {
-        Ally("Kairos Doombringer", {.cost = 6, .attack = 4, .health = 7, .rarity = Epic, .use = Shadow});
+        Ally("Kairos Doombringer",
+             {.cost = 6, .attack = 4, .health = 7, .rarity = Epic, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasSteadfast(Card check) override { return check == parent; }
     void OnExitCombat(Card attacker, Card target) override {
         isAvenging = false;

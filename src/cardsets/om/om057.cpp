@@ -12,10 +12,10 @@ struct om057 final : SpecificCard {
                                     .rarity = Uncommon,
                                     .use = Hunter,
                                     .attackType = Bow,
-                                    .abilityCost = 2});
+                                    .abilityCost = 2,
+                                    .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnUseAbility() override {
         isHidden = true;
         parent->UpdateAttack();

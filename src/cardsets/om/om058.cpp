@@ -9,9 +9,9 @@ struct om058 final : SpecificCard {
                                    .rarity = Rare,
                                    .use = Hunter,
                                    .attackType = Bow,
-                                   .keywords = Ambush});
+                                   .keywords = Ambush,
+                                   .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackDamageIncrease(Card check, int) override {
         return check == MyWeapon() && IsAllyAttacked() && PassivesOn() ? 1 : 0;
     }

@@ -12,9 +12,9 @@ struct om080 final : SpecificCard {
                            .use = Rogue,
                            .keywords = Stealth,
                            .abilityCost = 3,
-                           .abilityTargets = 1});
+                           .abilityTargets = 1,
+                           .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return Where(GameModel::EnemyItems(), [](Card item) {
             return item->IsArtifact() && !Any(GameModel::Items(), [item](Card mine) { return mine->IsSameCard(item); });

@@ -1,19 +1,13 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. Your weapon deals 1 more damage to allies. When Ripping Fury is played, if you have no weapon, draw a
 // card.
-struct om083 final : SpecificCard {
-    int turnCountdown = 3;
-
+struct om083 final : LastingSupport<3> {
     void Init() override { Support("Ripping Fury", {.cost = 2, .rarity = Common, .use = Vorrak}); }
     void OnCast() override {
         GameModel::AddItem(parent);
         if (!Any(MyItems(), [](Card item) { return item->IsWeapon(); })) Draw();
     }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     int GetAttackDamageIncrease(Card check, int) override {
         return check == MyWeapon() && IsAllyAttacked() && PassivesOn() ? 1 : 0;
     }

@@ -12,6 +12,7 @@ struct om084 final : SpecificCard {
     void OnCast() override {
         Card ally = FirstTarget();
         ally->RemoveAttachCards(OwnerSideEnum::Unset);
+        if (!GameModel::AlliesContains(ally)) return MoveCastCardToGraveyard();  // an attachment took it along
         AttachTo(ally);
         if (IsMine(ally)) return;
         turnsEnded = 1;

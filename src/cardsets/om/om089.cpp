@@ -1,14 +1,8 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. The ally next to your hero has stealth. Ability damage to friendly allies with stealth is reduced by 2.
-struct om089 final : SpecificCard {
-    int turnCountdown = 3;
-
+struct om089 final : LastingSupport<3> {
     void Init() override { Support("Blinding Storm", {.cost = 4, .rarity = Common, .use = Vorrak}); }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     bool CheckHasStealth(Card check) override { return check == MyAllies().FirstOrNone(); }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum, bool) override {
         return !isCombatDamage && IsMyAlly(check) && GameModel::CheckHasStealth(check) && PassivesOn() ? 2 : 0;

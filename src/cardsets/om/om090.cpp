@@ -10,9 +10,9 @@ struct om090 final : SpecificCard {
                                               .sub = CardSubTypeEnum::Vorrak,
                                               .rarity = Rare,
                                               .use = Vorrak,
-                                              .attackType = Claw});
+                                              .attackType = Claw,
+                                              .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int NumberOfTargets() override { return TargetsIfAny(); }
     CardList GetTargets() override {
         return Where(GameModel::Hand(),

@@ -3,9 +3,9 @@
 // During your turn, when Scourge Colossus deals combat damage to the enemy hero, destroy an enemy item.
 struct om152 final : SpecificCard {
     void Init() override {
-        Ally("Scourge Colossus", {.cost = 6, .attack = 5, .health = 7, .rarity = Legendary, .use = Shadow});
+        Ally("Scourge Colossus",
+             {.cost = 6, .attack = 5, .health = 7, .rarity = Legendary, .use = Shadow, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (di.Source != parent || !di.IsCombatDamage || di.Damage <= 0 || !damagedCard->IsHero() || !IsMyTurn())
             return;

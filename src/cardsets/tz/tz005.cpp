@@ -11,9 +11,9 @@ struct tz005 final : SpecificCard {
                                          .use = Human,
                                          .attackType = Arcane,
                                          .abilityCost = 1,
-                                         .abilityTargets = 2});
+                                         .abilityTargets = 2,
+                                         .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckHasHaste(Card card) override {
         return card == parent && !Any(MyAllies(), [this](Card ally) { return ally != parent && ally->CurHealth > 0; });
     }

@@ -1,7 +1,7 @@
 #include "cardmodel/SeekCards.h"
 
 // When General of Unaxio is summoned, seek an attachment for an ally or item and put it on top of your deck. If you
-// control no attachments, draw a card.
+// control no attachments, draw it.
 struct tz006 final : SeekWhenSummoned {
     void Init() override {
         Ally("General of Unaxio", {.cost = 5,
@@ -22,6 +22,6 @@ struct tz006 final : SeekWhenSummoned {
     }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
-        if (PassivesOn()) SeekOntoDeck();
+        if (PassivesOn() && SeekOntoDeck() && !ControlsAttachments()) Draw();
     }
 };

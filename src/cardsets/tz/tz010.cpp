@@ -5,9 +5,8 @@
 struct tz010 final : SpecificCard {
     void Init() override {
         Ally("Avatar of Twilight",
-             {.cost = 6, .attack = 5, .health = 5, .sub = TwilightTribe, .rarity = Epic, .use = Human});
+             {.cost = 6, .attack = 5, .health = 5, .sub = TwilightTribe, .rarity = Epic, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         const CardList dead = Where(GameModel::Graveyard(), [](Card ally) {

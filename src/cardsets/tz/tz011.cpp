@@ -12,9 +12,9 @@ struct tz011 final : SpecificCard {
                                               .rarity = Epic,
                                               .use = Human,
                                               .abilityCost = 0,
-                                              .abilityTargets = 1});
+                                              .abilityTargets = 1,
+                                              .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return Where(GetTargets_FriendlyTypeAllies(TwilightTribe), [this](Card ally) { return ally != parent; });
     }

@@ -7,11 +7,16 @@ struct tz015 final : SpecificCard {
     bool usedThisTurn = false;
 
     void Init() override {
-        Ally("Ipshtuer Leander",
-             {.cost = 4, .attack = 2, .health = 6, .sub = Aldmor, .rarity = Epic, .use = Human, .abilityCost = 0});
+        Ally("Ipshtuer Leander", {.cost = 4,
+                                  .attack = 2,
+                                  .health = 6,
+                                  .sub = Aldmor,
+                                  .rarity = Epic,
+                                  .use = Human,
+                                  .abilityCost = 0,
+                                  .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnItemBecameAlly(Card ally, CardSubTypeEnum, bool) override {
         if (IsMine(ally) && PassivesOn() && !std::exchange(usedThisTurn, true)) Draw();
     }

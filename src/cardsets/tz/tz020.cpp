@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// Enemy allies have meek and -4 attack during the turn they are summoned, and can't attack heroes. While Towering
+// During the turn they are summoned, enemy allies have meek and -4 attack, and can't attack heroes. While Towering
 // Brute is damaged, it has +2 attack and can't be targeted by abilities of opposing allies and items.
 struct tz020 final : SpecificCard {
     void Init() override {

@@ -12,9 +12,9 @@ struct tz022 final : SpecificCard {
                                             .use = Shadow,
                                             .attackType = Claw,
                                             .abilityCost = 0,
-                                            .abilityTargets = 2});
+                                            .abilityTargets = 2,
+                                            .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetSummoningCostIncrease(Card card) override {
         if (card != parent) return 0;
         return -MyItems().Count() - Where(GetAllAttachments(), [this](Card attached) {

@@ -11,6 +11,7 @@ struct tz024 final : SpecificCard {
         if (card != parent || !IsMyTurn() || !PassivesOn()) return;
         for (Card ally : CardList(MyAllies()))
             if (!ally->IsA(Undead)) ally->Freeze(1);
+        for (Card enemy : TheirAllies()) enemy->UpdateAttack();  // some grow with each frozen ally
         if (Card strongest = Best(TheirAllies(), [](Card ally) { return int(ally->Attack); })) {
             DealDamage(strongest, 4, Ice);
             strongest->Freeze(1);

@@ -1,8 +1,9 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Ambush. If your hero isn't Vorrak, the first other Vorrak ally you summon each turn costs 1 less.
 struct tz026 final : SpecificCard {
-    bool reducedAlready = false;
+    ThisTurn<bool> reducedAlready;
 
     void Init() override {
         Ally("Wildfang, Vorrak Renegade", {.cost = 3,
@@ -12,17 +13,15 @@ struct tz026 final : SpecificCard {
                                            .rarity = Epic,
                                            .use = Shadow,
                                            .attackType = Claw,
-                                           .keywords = Ambush});
+                                           .keywords = Ambush,
+                                           .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetSummoningCostIncrease(Card card) override {
         return !reducedAlready && IsReduced(card) && !Has(MyHero()->UsableBy, Vorrak) && PassivesOn() ? -1 : 0;
     }
     void OnBeforeCardCast(Card card, bool) override {
         if (IsReduced(card)) reducedAlready = true;
     }
-    void OnTurnStart() override { reducedAlready = false; }
-    void OnTurnEnd() override { reducedAlready = false; }
 
 private:
     bool IsReduced(Card card) const { return card != parent && IsMyAlly(card) && card->IsA(CardSubTypeEnum::Vorrak); }

@@ -4,11 +4,16 @@
 // 2VA: Deal 2 damage to the enemy hero and all enemy allies.
 struct tz030 final : SpecificCard {
     void Init() override {
-        Ally("Barrabus the Tainted",
-             {.cost = 7, .attack = 4, .health = 7, .sub = Aldmor, .rarity = Epic, .use = Shadow, .abilityCost = 2});
+        Ally("Barrabus the Tainted", {.cost = 7,
+                                      .attack = 4,
+                                      .health = 7,
+                                      .sub = Aldmor,
+                                      .rarity = Epic,
+                                      .use = Shadow,
+                                      .abilityCost = 2,
+                                      .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetTargets() override { return GetTargets_EnemyAllies(); }
     int NumberOfTargets() override { return GameModel::Data().SummonedByHeroAbility ? 0 : TargetsIfAny(); }
     void OnCast() override {

@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// 0VA: Another of your items loses 1 durability. Barrenland Gremlin gains 1 attack.
+// 0VA: One of your items loses 1 durability. Barrenland Gremlin gains 1 attack.
 struct tz031 final : SpecificCard {
     void Init() override {
         Ally("Barrenland Gremlin", {.cost = 1,

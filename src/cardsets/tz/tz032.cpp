@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // When Eternal Troll is destroyed, it returns to play, unless it or another Eternal Troll entered play under your
 // control this turn.
 struct tz032 final : SpecificCard {
-    bool trollEnteredPlay = false;  // on its side, this turn
+    ThisTurn<bool> trollEnteredPlay;
     bool returnsToPlay = false;
     bool wasHitAtEndOfTurn = false;
 
@@ -19,8 +20,6 @@ struct tz032 final : SpecificCard {
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsMine(card) && card->IsSameCard(parent)) trollEnteredPlay = true;
     }
-    void OnTurnStart() override { trollEnteredPlay = false; }
-    void OnTurnEnd() override { trollEnteredPlay = false; }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (damagedCard == parent && di.DamageType == AttackTypeEnum::EndOfTurn) wasHitAtEndOfTurn = true;
     }

@@ -14,6 +14,7 @@ struct tz034 final : SpecificCard {
                              .abilityCost = 3,
                              .abilityTargets = 1});
     }
+    void OnFrozen(Card) override { parent->UpdateAttack(); }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override { FirstTarget()->Freeze(1); }
     int GetAttackValueChange(Card card) override {

@@ -1,9 +1,10 @@
 #include "cardmodel/SeekCards.h"
+#include "cardmodel/ThisTurn.h"
 
 // The first artifact that costs 4 or more that you play each turn costs 2 less. 2VA: Seek an artifact that costs 4 or
 // more.
 struct tz040 final : SeekAbility {
-    bool reducedAlready = false;
+    ThisTurn<bool> reducedAlready;
 
     void Init() override {
         Ally("Aldmor Artisan", {.cost = 3,
@@ -23,6 +24,4 @@ struct tz040 final : SeekAbility {
     void OnBeforeCardCast(Card card, bool isAbility) override {
         if (!isAbility && IsMine(card) && IsSought(card)) reducedAlready = true;
     }
-    void OnTurnStart() override { reducedAlready = false; }
-    void OnTurnEnd() override { reducedAlready = false; }
 };

@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Shroud. The first time each of your turns that shadow energy is used, the enemy hero loses 1 shadow energy. 2VA:
 // Draw 2 cards, then shuffle a card from your hand into its owner's deck.
 struct tz050 final : SpecificCard {
-    bool usedThisTurn = false;
+    ThisTurn<bool> usedThisTurn;
     bool isPartTwo = false;
 
     void Init() override {
@@ -14,17 +15,15 @@ struct tz050 final : SpecificCard {
                                     .rarity = Epic,
                                     .use = Neutral,
                                     .keywords = Shroud,
-                                    .abilityCost = 2});
+                                    .abilityCost = 2,
+                                    .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnUsedShadowEnergy(Card) override {
         if (usedThisTurn || !IsMyTurn() || !PassivesOn()) return;
         usedThisTurn = true;
         TheirHero()->SetShadowEnergy(TheirHero()->ShadowEnergy - 1);
     }
-    void OnTurnStart() override { usedThisTurn = false; }
-    void OnTurnEnd() override { usedThisTurn = false; }
     bool CanBeCanceled() override { return false; }
     int NumberOfAbilityTargets() override { return isPartTwo; }
     bool CanUseAbility() override {

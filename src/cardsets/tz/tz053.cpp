@@ -1,15 +1,10 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. 0: Your hero takes 1 damage. This turn, your weapon deals 2 more damage to allies.
-struct tz053 final : SpecificCard {
-    int turnCountdown = 3;
+struct tz053 final : LastingSupport<3> {
     bool usedAbility = false;
 
     void Init() override { Support("Battle Charge", {.cost = 2, .rarity = Common, .use = Warrior, .abilityCost = 0}); }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     void OnUseAbility() override {
         MyHero()->Damage(1, MyHero());
         usedAbility = true;

@@ -14,10 +14,10 @@ struct tz059 final : SpecificCard {
                                          .rarity = Rare,
                                          .use = Warrior,
                                          .abilityCost = 0,
-                                         .abilityTargets = 1});
+                                         .abilityTargets = 1,
+                                         .unique = true});
         parent->DisplayKeywords = Defender;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return Where(GameModel::Items(),
                      [this](Card item) { return item->IsWeapon() && item->CanGainBonus && CanTarget(item); });

@@ -1,15 +1,15 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Your weapon and your other Warrior allies have +1 attack. The first time each turn that another friendly ally fights
 // an enemy ally, Nanaya attacks that enemy.
 struct tz060 final : SpecificCard {
-    bool hasTriggeredThisTurn = false;
+    ThisTurn<bool> hasTriggeredThisTurn;
 
     void Init() override {
         Ally("Nanaya, Yari Conqueror",
-             {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare, .use = Warrior});
+             {.cost = 6, .attack = 5, .health = 8, .sub = Yari, .rarity = Rare, .use = Warrior, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
         const bool isWarrior = card->IsAlly() && card != parent && Has(card->UsableBy, Warrior);
         return IsMine(card) && (card->IsWeapon() || isWarrior) && PassivesOn() ? 1 : 0;
@@ -25,7 +25,5 @@ struct tz060 final : SpecificCard {
         GameModel::Attack(parent, enemy, false);
         BlockInput(10 / GameModel::Record().gameSpeed);
     }
-    void OnTurnStart() override { hasTriggeredThisTurn = false; }
-    void OnTurnEnd() override { hasTriggeredThisTurn = false; }
     std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -18,6 +18,7 @@ struct tz061 final : SpecificCard {
         auto isFrozen = [](Card ally) { return ally->IsFrozen() && ally->CurHealth > 0; };
         return Where(MyAllies(), isFrozen).Count() + Where(TheirAllies(), isFrozen).Count();
     }
+    void OnFrozen(Card) override { parent->UpdateAttack(); }
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override { DealDamage(FirstTarget(), parent->Attack, Ice); }
     std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }

@@ -9,6 +9,7 @@ struct tz066 final : SpecificCard {
     int GetAttackValueChange(Card card) override {
         return card == parent && GameModel::Data().AbilityDamageWasDealtThisTurn && PassivesOn() ? 1 : 0;
     }
+    void OnBeforeDamage(Card, DamageInfo&) override { parent->UpdateAttack(); }
     int GetDamageReduction(Card check, int, Card, bool isCombatDamage, AttackTypeEnum damageType, bool) override {
         return check == parent && !isCombatDamage && damageType != AttackTypeEnum::HealthReduction && PassivesOn() ? 1
                                                                                                                    : 0;

@@ -13,9 +13,9 @@ struct tz069 final : SpecificCard {
                                    .use = Mage,
                                    .attackType = Electric,
                                    .abilityCost = 1,
-                                   .abilityTargets = 1});
+                                   .abilityTargets = 1,
+                                   .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeCardCast(Card card, bool isAbility) override {
         if (!isAbility && IsMyTurn() && card->IsAbility() && card->CastCost > 1 && PassivesOn()) parent->MakeReadied();
     }

@@ -11,9 +11,9 @@ struct tz070 final : SpecificCard {
                                .use = Mage,
                                .attackType = Electric,
                                .abilityCost = 2,
-                               .abilityTargets = 1});
+                               .abilityTargets = 1,
+                               .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return InGraveyards([](Card card) { return card->IsAlly() || card->IsItem(); });
     }

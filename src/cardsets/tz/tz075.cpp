@@ -3,12 +3,16 @@
 // While Sneerkrug is undamaged, it has defender and your other allies with bows can't be attacked.
 struct tz075 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Sneerkrug",
-            {.cost = 3, .attack = 2, .health = 5, .sub = Krugal, .rarity = Uncommon, .use = Hunter, .attackType = Bow});
+        Ally("Sneerkrug", {.cost = 3,
+                           .attack = 2,
+                           .health = 5,
+                           .sub = Krugal,
+                           .rarity = Uncommon,
+                           .use = Hunter,
+                           .attackType = Bow,
+                           .unique = true});
         parent->DisplayKeywords = Defender;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckIsDefender(Card checkCard, Card) override {
         return checkCard == parent && !parent->IsDamaged() && PassivesOn();
     }

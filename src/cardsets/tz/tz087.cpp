@@ -11,10 +11,10 @@ struct tz087 final : SpecificCard {
                                          .rarity = Uncommon,
                                          .use = Priest,
                                          .attackType = Arcane,
-                                         .abilityCost = 0});
+                                         .abilityCost = 0,
+                                         .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (!IsSummoningOf(card) || !PassivesOn()) return;
         if (!Any(MyAllies(), [](Card ally) { return ally->IsCardNumber(86, CardSet::Tarnholds); })) return;

@@ -15,6 +15,7 @@ struct tz089 final : SpecificCard {
         if (damagedCard == MyHero() && !hasAvenged && parent->CurHealth > 0) {
             hasAvenged = true;
             attackIncrease += 2;
+            parent->UpdateAttack();
         }
     }
     int GetAttackValueChange(Card card) override { return card == parent ? attackIncrease : 0; }

@@ -12,10 +12,10 @@ struct tz090 final : SpecificCard {
                                  .use = Priest,
                                  .attackType = Arcane,
                                  .abilityCost = 1,
-                                 .abilityTargets = 1});
+                                 .abilityTargets = 1,
+                                 .unique = true});
         parent->UsesShadowEnergy = true;
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
         if (!PassivesOn()) return;

@@ -4,11 +4,15 @@
 // than it.
 struct tz096 final : SpecificCard {
     void Init() override {
-        Ally(
-            "Dhalia Blackrose",
-            {.cost = 5, .attack = 4, .health = 5, .sub = Outlaw, .rarity = Uncommon, .use = Rogue, .keywords = Ambush});
+        Ally("Dhalia Blackrose", {.cost = 5,
+                                  .attack = 4,
+                                  .health = 5,
+                                  .sub = Outlaw,
+                                  .rarity = Uncommon,
+                                  .use = Rogue,
+                                  .keywords = Ambush,
+                                  .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetTargets() override {
         if (targets.IsEmpty()) return Where(GameModel::Hand(), [](Card card) { return card->IsWeapon(); });
         return Where(GetTargets_EnemyAllies(), [this](Card ally) { return ally->CastCost <= targets[0]->CastCost; });

@@ -11,9 +11,9 @@ struct tz100 final : SpecificCard {
                                .rarity = Rare,
                                .use = Rogue,
                                .abilityCost = 3,
-                               .abilityTargets = 1});
+                               .abilityTargets = 1,
+                               .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     int GetAttackValueChange(Card card) override {
         return card == parent && PassivesOn() ? CardsYouControlButDoNotOwn() : 0;
     }

@@ -16,6 +16,8 @@ struct tz102 final : SeekWhenSummoned {
     bool IsSought(Card card) const override { return card->IsAbility() && card->IsAttachment(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
-        if (PassivesOn()) SeekOntoDeck();
+        if (!PassivesOn()) return;
+        SeekOntoDeck();
+        if (!ControlsAttachments()) Draw();
     }
 };

@@ -9,9 +9,9 @@ struct tz110 final : SpecificCard {
                             .sub = CardSubTypeEnum::Vorrak,
                             .rarity = Rare,
                             .use = Vorrak,
-                            .attackType = Claw});
+                            .attackType = Claw,
+                            .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     bool CheckIsDefender(Card checkCard, Card) override { return IsHerPup(checkCard) && PassivesOn(); }
     bool CanBeAttacked(Card check) override {
         return check != parent || !Any(MyAllies(), [this](Card ally) { return IsHerPup(ally); }) || !PassivesOn();

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// Steadfast. When Stardust Transfuser is summoned, another target ally gains 1 attack and 1 health, and it loses 1
-// attack.
+// Steadfast. When Stardust Transfuser is summoned, another target ally gains 1 attack and 1 health, and Stardust
+// Transfuser loses 1 attack.
 struct tz112 final : SpecificCard {
     void Init() override {
         Ally("Stardust Transfuser",

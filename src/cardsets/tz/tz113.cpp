@@ -1,10 +1,8 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 2. When you play Replicate, seek a copy of an ally you control and put it into play. 0: The active location
 // changes sides.
-struct tz113 final : SpecificCard {
-    int turnCountdown = 2;
-
+struct tz113 final : LastingSupport<2> {
     void Init() override {
         Support("Replicate", {.cost = 3, .rarity = Common, .use = Elemental, .keywords = Seek, .abilityCost = 0});
     }
@@ -34,10 +32,6 @@ struct tz113 final : SpecificCard {
         copy->SummonedAlready = true;
         GameModel::AddAllyWithoutSummoning(copy);
     }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     bool CanUseAbility() override { return static_cast<bool>(GameModel::GetActiveLocation()); }
     void OnUseAbility() override {
         Card location = GameModel::GetActiveLocation();

@@ -10,11 +10,11 @@ struct tz120 final : SpecificCard {
                                     .use = Elemental,
                                     .attackType = Electric,
                                     .abilityCost = 1,
-                                    .abilityTargets = 1});
+                                    .abilityTargets = 1,
+                                    .unique = true});
     }
     bool CanBeFrozen() override { return !PassivesOn(); }
     bool CanBeDisabled() override { return !PassivesOn(); }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return InGraveyards([](Card card) { return card->IsAlly() && card->CanCast(); });
     }

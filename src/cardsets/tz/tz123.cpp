@@ -1,19 +1,13 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. When Moment of Acquiescence is destroyed, draw a card. 0VA: Discard an ability. An enemy ally is
 // disabled for 1 turn, and takes 2 Arcane damage if you control a Templar ally.
-struct tz123 final : SpecificCard {
-    int turnCountdown = 3;
-
+struct tz123 final : LastingSupport<3> {
     void Init() override {
         Support("Moment of Acquiescence",
                 {.cost = 1, .rarity = Common, .use = Human, .abilityCost = 0, .abilityTargets = 2});
         parent->UsesShadowEnergy = true;
     }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     void OnDestroyed(Card card, OwnerSideEnum beforeDestroyedOwnerSide) override {
         if (card == parent) GameModel::Draw(beforeDestroyedOwnerSide);
     }

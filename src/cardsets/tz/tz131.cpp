@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// Attach to a friendly ally. It has +1 attack, or +2 if it fights with claws. When damage kills an ally with claws,
-// Relentless Savagery returns to its owner's hand.
+// Attach to a friendly ally. It has +1 attack, or +2 if it fights with claws. When damage kills it while it fights with
+// claws, Relentless Savagery returns to its owner's hand.
 struct tz131 final : SpecificCard {
     void Init() override {
         Attachment("Relentless Savagery", {.cost = 2, .rarity = Rare, .use = Shadow, .targets = 1});

@@ -1,8 +1,9 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // The first time each turn that you summon an ally that costs 4 or more, it and Heavy Ballista gain 1 attack.
 struct tz174 final : SpecificCard {
-    bool usedThisTurn = false;
+    ThisTurn<bool> usedThisTurn;
 
     void Init() override {
         Weapon("Heavy Ballista", {.cost = 3, .attack = 1, .durability = 3, .rarity = Rare, .use = Rogue | Vorrak});
@@ -13,6 +14,4 @@ struct tz174 final : SpecificCard {
         card->GainBaseAttack(1);
         parent->GainBaseAttack(1);
     }
-    void OnTurnStart() override { usedThisTurn = false; }
-    void OnTurnEnd() override { usedThisTurn = false; }
 };

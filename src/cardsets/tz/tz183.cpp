@@ -27,11 +27,13 @@ struct tz183 final : SpecificCard {
     void OnUseAbility() override {
         if (!IsMyTurn()) return TakeLocation();
         if (MatchScreen* screen = GameModel::Game()) screen->CloseDeck();
-        if (Card ally = FirstTarget(); ally && !GameModel::IsHandFull(MySide())) {
+        const Card ally = FirstTarget();
+        if (ally && !GameModel::IsHandFull(MySide())) {
             GameModel::RemoveDeck(ally);
             GameModel::ShowCardForPlayer(ally);
             GameModel::AddHand(ally);
         }
         ShuffleOurDeck();
+        if (!ally) GameModel::OnUsedShadowEnergy(parent);
     }
 };

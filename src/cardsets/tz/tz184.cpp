@@ -1,9 +1,10 @@
 #include "cardmodel/SpecificCard.h"
+#include "cardmodel/ThisTurn.h"
 
 // Play from your fourth turn on. The first 2 times each of its controller's turns that an ally takes Electric damage,
 // they renew 3 resources. 2VA: Opponent: Deal 2 damage to all enemy allies. Exile this location.
 struct tz184 final : SpecificCard {
-    int timesRenewed = 0;  // this turn
+    ThisTurn<int> timesRenewed;
 
     void Init() override {
         Location("Irum: Lightning Quarry", {.rarity = Common, .use = Human, .abilityCost = 2});
@@ -23,6 +24,4 @@ struct tz184 final : SpecificCard {
         ++timesRenewed;
         GameModel::RenewResources(3);
     }
-    void OnTurnStart() override { timesRenewed = 0; }
-    void OnTurnEnd() override { timesRenewed = 0; }
 };

@@ -1,8 +1,8 @@
 #include "cardmodel/SpecificCard.h"
 
 // Play from your fifth turn on. Its controller's allies with an ability that costs 1 or more resources have haste
-// during the turn they are summoned, but can't attack. 2VA: Opponent: Enemy allies can't use abilities that cost
-// resources during their controller's next turn.
+// during the turn they are summoned, but can't attack. 2VA: Opponent: Enemy allies can't use abilities during their
+// controller's next turn.
 struct tz185 final : SpecificCard {
     bool isBlocked = false;
 

@@ -1,8 +1,8 @@
 #include "cardmodel/SpecificCard.h"
 
 // Play from your fourth turn on. Its controller's allies that cost 2 or less have haste, ambush and meek during the
-// turn they are summoned, but can't use abilities or attack heroes. When such a cheap ally is destroyed, its hero
-// takes 1 damage, and it is exiled.
+// turn they are summoned, but can't use abilities or attack heroes. When any ally of its controller that costs 2 or
+// less is destroyed, the controller's hero takes 1 damage and the ally is exiled.
 struct tz189 final : SpecificCard {
     void Init() override { Location("Arthyle's Pass: Dead Man's Breach", {.rarity = Uncommon, .use = Neutral}); }
     bool CanCast() override { return GameModel::CanCastLocation(4, parent); }

@@ -1,7 +1,7 @@
 #include "cardmodel/SpecificCard.h"
 
-// Play from your second turn on. 3VA: Controller: Deal 3 Ice damage to a hero or ally for each of your allies that
-// fights with ice. 3VA: Opponent: Deal 3 Ice damage to an enemy. Take control of this location.
+// Play from your second turn on. 3VA: Controller: For each of your allies that fights with ice, deal 3 Ice damage to a
+// different hero or ally. 3VA: Opponent: Deal 3 Ice damage to an enemy. Take control of this location.
 struct tz191 final : SpecificCard {
     void Init() override {
         Location("Lyth: Kristan's Ridge", {.rarity = Common, .use = Neutral, .abilityCost = 3});

@@ -6,9 +6,9 @@ struct tz201 final : SpecificCard {
     bool hasAmbush = false, hasDefender = false, hasHaste = false, hasProtector = false, hasSteadfast = false;
 
     void Init() override {
-        Ally("Warner, Throneless King", {.cost = 6, .attack = 2, .health = 7, .rarity = Legendary, .use = Human});
+        Ally("Warner, Throneless King",
+             {.cost = 6, .attack = 2, .health = 7, .rarity = Legendary, .use = Human, .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         bool hasShroud = false;
         if (PassivesOn())

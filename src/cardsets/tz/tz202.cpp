@@ -5,10 +5,14 @@ struct tz202 final : SpecificCard {
     bool usedThisTurn = false;
 
     void Init() override {
-        Ally("Arthyle, Conqueror of Balor",
-             {.cost = 7, .attack = 2, .health = 4, .rarity = Legendary, .use = Shadow, .keywords = Shroud});
+        Ally("Arthyle, Conqueror of Balor", {.cost = 7,
+                                             .attack = 2,
+                                             .health = 4,
+                                             .rarity = Legendary,
+                                             .use = Shadow,
+                                             .keywords = Shroud,
+                                             .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (usedThisTurn || !IsMyTurn() || !card->IsAlly() || card->SummonedAlready || !PassivesOn()) return;
         usedThisTurn = true;

@@ -7,11 +7,15 @@ struct va039 final : SpecificCard {
     Card firstKilledAllyAtEndOfTurn;  // the first friend that end-of-turn damage hit
 
     void Init() override {
-        Ally(
-            "Earthen Protector",
-            {.cost = 5, .attack = 4, .health = 5, .sub = Homunculus, .rarity = Rare, .use = Human, .attackType = Claw});
+        Ally("Earthen Protector", {.cost = 5,
+                                   .attack = 4,
+                                   .health = 5,
+                                   .sub = Homunculus,
+                                   .rarity = Rare,
+                                   .use = Human,
+                                   .attackType = Claw,
+                                   .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnBeforeDamage(Card damagedCard, DamageInfo& di) override {
         if (damagedCard == parent || !damagedCard->IsAlly() || !IsMine(damagedCard)) return;
         if (di.DamageType != AttackTypeEnum::EndOfTurn) {

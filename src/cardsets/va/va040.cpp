@@ -10,9 +10,9 @@ struct va040 final : SpecificCard {
                                   .use = Human,
                                   .keywords = Protector,
                                   .abilityCost = 3,
-                                  .abilityTargets = 1});
+                                  .abilityTargets = 1,
+                                  .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     CardList GetAbilityTargets() override {
         return Where(GetTargets_FriendlyAllies(), [this](Card ally) { return ally != parent; });
     }

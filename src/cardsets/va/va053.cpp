@@ -10,7 +10,8 @@ struct va053 final : SpecificCard {
                                      .rarity = Uncommon,
                                      .use = Shadow,
                                      .abilityCost = 0,
-                                     .abilityTargets = 1});
+                                     .abilityTargets = 1,
+                                     .unique = true});
     }
     CardList GetTargets() override { return GetTargets_AllEnemies(); }
     int NumberOfTargets() override { return !GetTargets().IsEmpty() && PassivesOn() ? 1 : 0; }
@@ -18,7 +19,6 @@ struct va053 final : SpecificCard {
         ClearTargets();
         MoveToCastPosition();
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnCast() override {
         GameModel::AddAlly(parent, true);
         if (Card target = FirstTarget()) Strike(target, 1);

@@ -11,9 +11,9 @@ struct va060 final : SpecificCard {
                                     .use = Shadow,
                                     .attackType = Claw,
                                     .abilityCost = 3,
-                                    .abilityTargets = 1});
+                                    .abilityTargets = 1,
+                                    .unique = true});
     }
-    bool CanCast() override { return CanCastOnlyOneAlly(); }
     void OnDestroyed(Card card, OwnerSideEnum) override {
         if (card->IsAlly() && parent->CurHealth > 0 && PassivesOn()) Gain(parent, 1, 1);
     }

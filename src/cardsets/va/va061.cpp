@@ -1,18 +1,12 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 2. Friendly allies can't be attacked.
-struct va061 final : SpecificCard {
-    int turnCountdown = 2;
-
+struct va061 final : LastingSupport<2> {
     void Init() override { Support("Valiant Defender", {.cost = 2, .rarity = Common, .use = Warrior}); }
     void OnCast() override {
         GameModel::AddItem(parent);
         BlockInput(1);
     }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) Destroy(parent);
-    }
-    int GetDuration() override { return turnCountdown; }
     bool CanBeAttacked(Card check) override { return !IsMyAlly(check); }
     std::string GetPopupContentForCard(Card check) override {
         return IsMyAlly(check) ? Popup("Can't be attacked.") : "";

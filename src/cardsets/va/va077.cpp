@@ -1,16 +1,11 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/LastingSupport.h"
 
 // Duration 3. Allies that you summon have haste.
-struct va077 final : SpecificCard {
-    int turnCountdown = 3;
+struct va077 final : LastingSupport<3> {
     CardList summoned;  // while Portal is in play
 
     void Init() override { Support("Portal", {.cost = 4, .rarity = Common, .use = Mage}); }
     bool CanCast() override { return OncePerSide(); }
-    void OnTurnStart() override {
-        if (--turnCountdown == 0) parent->DestroyCard();
-    }
-    int GetDuration() override { return turnCountdown; }
     void OnSummonedOrEnteredPlay(Card card) override {
         if (IsMyAlly(card) && !card->SummonedAlready && card->JustSummoned) summoned.Add(card);
     }
