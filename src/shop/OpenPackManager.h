@@ -22,7 +22,8 @@ protected:
     void OnUpdate(float seconds) override;
     void OnHold(BasicCard& card, int index) override;
     void OnPutBack(BasicCard& card) override;
-    bool IsPooled() const override { return false; }  // they keep their outlines
+    glm::vec3 HoldPlace() const override { return {0, -2, 54}; }  // below the notice of its rarity
+    bool IsPooled() const override { return false; }              // they keep their outlines
 
 private:
     struct Entry {
