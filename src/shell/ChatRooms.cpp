@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/base/BuildConfig.h"
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "core/base/ProfanityFilter.h"
@@ -22,7 +23,6 @@ using namespace engine;
 
 namespace {
 
-constexpr std::string_view WELCOME = "<color=orange>Welcome to chat! Please follow the Code of Conduct.</color>";
 constexpr std::string_view DISCONNECTED = "<color=grey>(Disconnected from chat)</color>";
 
 bool IsMatch(const std::string& room) { return room.starts_with("game"); }
@@ -81,7 +81,8 @@ void ChatRooms::OnCreated() {
 void ChatRooms::OnConnected() {
     channels.clear();
     FullyUpdateGUI();
-    ShowOnly(std::string(WELCOME));
+    ShowOnly(fmt::format("<color=orange>Welcome to chat{}! Please follow the Code of Conduct.</color>",
+                         BuildConfig::isTestServer ? " (Test Server)" : ""));
 }
 
 void ChatRooms::OnDisconnected() {

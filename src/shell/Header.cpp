@@ -109,6 +109,8 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
         closeTopmost = nullptr;
         if (chat->IsOpen()) chat->Toggle();
         topBar->Owner().SetActive(hasBar);
+        // Notices come below it: through some, what they cover is seen.
+        notifications->Owner().rect->Fill(0, hasBar ? topBar->Owner().rect->Height() : 0);
     }
     if (hasBar) topBar->Refresh();
     menuButton->SetActive(isOneOf({"messagesystem", "tournaments"}));

@@ -24,7 +24,8 @@ void LoginMenu::OnStart() {
         [this](const std::string& message) { logInMessage->text = createMessage->text = message; }));
     wires.push_back(screen.onCredentialsNeeded.Add([this] { menu->Open(); }));
     wires.push_back(screen.onLeaving.Add([this] { CloseAll(); }));
-    version->text = "v" + BuildConfig::version + (BuildConfig::subVersion.empty() ? "" : "." + BuildConfig::subVersion);
+    version->text = (BuildConfig::isTestServer ? "Test Server v" : "v") + BuildConfig::version +
+                    (BuildConfig::subVersion.empty() ? "" : "." + BuildConfig::subVersion);
     language->Select(Localization::Index(), false);
     ShowMusic();
 }
