@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "cardmodel/OrvantaCard.h"
@@ -115,7 +116,7 @@ void DraftMode::OnFrame(float seconds) {
         CoroutineManager::Start(_Load(), Ref(this));
         return;
     }
-    const std::string turn = fmt::format("{} {}", int(draft->State()), draft->GetRandomPacksString());
+    const std::array turn{int(draft->State()), draft->CurrentPack(), draft->CurrentCard(), draft->CardSelected()};
     if (turn != shownTurn) {
         shownTurn = turn;
         Refresh();

@@ -8,6 +8,7 @@
 #include "core/SceneUtility.h"
 #include "core/base/Loc.h"
 #include "core/ui/UITheme.h"
+#include "engine/Input.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
@@ -149,6 +150,8 @@ void Tournament::ShowChat() {
         line->text = isSystem ? fmt::format("<color=#f2bd62>{}</color>", Trim(words))
                               : fmt::format("<color=#8cb3cc>{}:</color>{}", EscapeMarkup(speaker), words);
     }
+    // Nothing moves under the pointer of who reads older lines.
+    if (chat->viewport->ContainsScreenPoint(Input::Get().MousePosition())) return;
     Layout::Update();
     chat->SetVerticalPosition(0);
 }

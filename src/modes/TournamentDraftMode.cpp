@@ -58,23 +58,22 @@ TournamentDraftMode::TournamentDraftMode(std::string_view tourInfo) {
         for (const std::string& pack : Split(seat, "#")) packs.back().push_back(DeckText::ReadIds(pack));
         packs.back().resize(PACKS);
     }
-    for (const std::string& player : Split(lines[1], "#")) {
-        const size_t colon = player.find(':');
-        if (colon == player.npos) continue;
-        if (player.substr(0, colon) == GameManager::player.playerId) ownIndex = int(playerNames.size());
-        playerNames.push_back(player.substr(colon + 1));
-    }
-    packs.resize(std::max(packs.size(), playerNames.size()), std::vector<Cards>(PACKS));
+    const auto players = Split(lines[1], "#");
+    const auto own = std::ranges::find_if(players, [](const std::string& player) {
+        return player.substr(0, player.find(':')) == GameManager::player.playerId;
+    });
+    ownIndex = own == players.end() ? 0 : int(own - players.begin());
+    packs.resize(std::max(packs.size(), size_t(ownIndex) + 1), std::vector<Cards>(PACKS));
 
     const std::vector<int> turn = Numbers(lines[2]);
     const bool isRunning = turn.size() >= 3;
-    if (isRunning) currentPackIndex = turn[0], currentCardIndex = turn[1];
+    if (isRunning) currentPackIndex = std::max(turn[0], 0), currentCardIndex = std::max(turn[1], 0);
     const float left = isRunning ? float(turn[2]) : BUILDING_SECONDS;
-    Cards own = DeckText::ReadIds(lines[3]);
+    Cards taken = DeckText::ReadIds(lines[3]);
     if (currentPackIndex >= PACKS) {
-        StartBuilding(std::move(own), left);
+        StartBuilding(std::move(taken), left);
     } else {
-        picks = std::move(own);
+        picks = std::move(taken);
         StartPick(left);
     }
 }
@@ -168,7 +167,7 @@ std::vector<int> TournamentDraftMode::Left() const {
 
 std::vector<TournamentDraftMode::Entry> TournamentDraftMode::Library() const {
     if (state != StateEnum::chooseLibrary) return Count(Left());
-    if (currentPackIndex >= PACKS || size_t(ownIndex) >= packs.size()) return {};
+    if (currentPackIndex >= PACKS) return {};
     Cards open = packs[size_t(ownIndex)][size_t(currentPackIndex)];
     TakeOne(open, cardSelect);
     return Count(open);

@@ -25,8 +25,8 @@ public:
     // The client missed a turn, and only the server knows what lies before it now.
     bool IsOutOfStep() const { return isOutOfStep; }
     int CurrentPack() const { return currentPackIndex; }
-    int CardSelected() const { return cardSelect; }  // the last pick, until the packs move on; 0: none
-    const std::vector<std::string>& PlayerNames() const { return playerNames; }
+    int CurrentCard() const { return currentCardIndex; }  // of this pack, as picks are counted
+    int CardSelected() const { return cardSelect; }       // the last pick, until the packs move on; 0: none
 
     struct Entry {
         int card = 0, copies = 0;
@@ -56,7 +56,6 @@ private:
     Cards Left() const;  // of the library: copies that aren't in the deck
 
     std::vector<std::vector<Cards>> packs;  // by seat: the open one is what lies before it now
-    std::vector<std::string> playerNames;
     Cards picks, ownLibrary, deck;
     int currentPackIndex = 0, currentCardIndex = 0, cardSelect = 0;
     StateEnum state = StateEnum::chooseLibrary;

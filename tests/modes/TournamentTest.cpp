@@ -61,7 +61,9 @@ struct Guest : Player {
 // Through the lobby's row of that type.
 void Enter(Visitor& visitor, const std::string& type) {
     GameManager::LoadScene("Lobby");
-    REQUIRE(visitor.Reaches("Lobby"));
+    REQUIRE(visitor.Until([&] { return visitor.IsShown("Tabs/Rated") && !GameManager::isServerProcessing; }));
+    visitor.Wait(0.5);
+    visitor.Click("Tabs/Rated");
     const auto row = [&]() -> LobbyListItem* {
         for (SceneObject* item : visitor.Find("Games/List/Viewport/Content").Children())
             if (auto* found = item->Get<LobbyListItem>(); found && found->lobbyType == "tournament/" + type)

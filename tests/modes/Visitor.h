@@ -26,6 +26,7 @@ struct Visitor : engine::Driver {
         GamePrefs::DeleteAll();
         GamePrefs::SetInt("showHelp", 0);
         RegisterGameLayers();
+        GameManager::scenes = {};  // the test before may have ended on its way to another one
         GameManager::Start();
         GameManager::content.lastAnnouncement = engine::Clock::Now() + std::chrono::hours(1);  // no news in between
         Player player(home, "ann@example.org");
