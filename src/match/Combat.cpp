@@ -254,7 +254,7 @@ void BeginNextAttack();
 // Afterwards the flags may be those of the next attack, with which a card answered this one.
 void CarryCleanUp() {
     if (!Carry(CleanUp)) EndCombatFlags();
-    if (!GameModel::Data().AttacksToCome.empty()) Carry(BeginNextAttack);
+    while (!GameModel::Data().InCombat && !GameModel::Data().AttacksToCome.empty()) Carry(BeginNextAttack);
 }
 
 void Begin(const AttackOrder& order) {

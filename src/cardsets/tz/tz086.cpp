@@ -26,8 +26,8 @@ struct tz086 final : SpecificCard {
         if (GameModel::CheckHasSteadfast(parent) || GameModel::IsHandFull(side)) return;
         const CardZone& resources = GameModel::Resources(side);
         Card first = resources.FirstOrNone();
+        GameModel::RemoveAlly(parent);  // first: an attachment that comes off might take her elsewhere
         parent->ResetCard(OwnerSideEnum::Unset);
-        GameModel::RemoveAlly(parent);
         GameModel::AddResource(parent);
         GameModel::Resources(side).Remove(parent);
         GameModel::Resources(side).Insert(0, parent);
