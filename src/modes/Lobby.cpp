@@ -123,7 +123,7 @@ void Lobby::OnFrame(float seconds) {
 // A profile opened over the lobby may ask for its player's games.
 void Lobby::TakeForcedPlayerName() {
     std::string& name = HeaderMenu::Instance().forcePlayerName;
-    if (name.empty()) return;
+    if (name.empty() || IsBusy()) return;  // loaded anew, the lobby takes the name when it starts
     List(std::exchange(name, ""));
     Open(Tab::rated);
 }

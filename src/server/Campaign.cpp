@@ -100,7 +100,11 @@ Routine _GetCampaigns(std::function<void()> callback) {
     const Reply reply(result->response);
     if (reply.IsRefused()) co_return;
     if (!reply.IsOK()) {
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        // Without its missions the map is empty: OK asks again.
+        if (session.isOffline)
+            HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        else
+            HeaderMenu::Instance().ShowMessageOKCancel(reply.Text(), [callback] { GetCampaigns(callback); });
         co_return;
     }
     if (!session.isOffline) GamePrefs::SetString("offline_campaign", reply.Text());

@@ -92,7 +92,8 @@ void ReadGameRoom() {
 
 void TakeGameChatLine(const std::string& sender, const std::string& text) {
     const std::string line = sender + ": " + text;
-    if (chat.gameChatEnabled && match.mpState != "finished" && (!chat.muteGameObservers || IsInMatch(sender)))
+    const bool isOwn = !match.mpIsObserving && NamesAreEqual(sender, player.playerName);
+    if (!isOwn && chat.gameChatEnabled && match.mpState != "finished" && (!chat.muteGameObservers || IsInMatch(sender)))
         HeaderMenu::Instance().ShowNotification(line, HeaderMenu::NotificationType::chat, 5);
     match.mpChatText.push_back(line);
 

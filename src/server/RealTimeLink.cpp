@@ -226,13 +226,14 @@ Routine SFSWaitForServerConnection() {
     HeaderMenu::Instance().DisplayServerMessage(true);
     link.reconnecting = false;
     if (link.SFSState == SFSStateEnum::connected) link.SFSState = SFSStateEnum::joining;
+    if (link.SFSState == SFSStateEnum::notConnected) SFSConnectToServer();  // nobody else tries any more
     const auto deadline = Clock::Now() + 10s;
     while (link.SFSState != SFSStateEnum::joining && Clock::Now() <= deadline) {
         co_yield 0.1f;
         if (link.SFSState == SFSStateEnum::notConnected) break;
     }
     HeaderMenu::Instance().DisplayServerMessage(false);
-    if (link.SFSState != SFSStateEnum::joining)
+    if (link.SFSState != SFSStateEnum::joining && !link.sfsExpectingDisconnect)  // else the player was told why
         HeaderMenu::Instance().ShowMessageOK("Failed to connect to the game server!");
 }
 

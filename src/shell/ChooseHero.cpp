@@ -5,7 +5,9 @@
 #include "core/base/Loc.h"
 #include "core/ui/ChoiceButtons.h"
 #include "engine/base/Strings.h"
+#include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
 #include "server/Names.h"
 #include "server/Session.h"
@@ -36,7 +38,8 @@ void ChooseHero::OnChoose(int index) {
 
 void ChooseHero::OnButtonNext() {
     GameManager::PressedGUIButton();
-    error->text = suggestions->text = "";
+    error->text = "";
+    OnSuggestPlayerNames("");
     choosePanel->MoveOut();
     namePanel->MoveIn();
     name->Activate();
@@ -56,7 +59,18 @@ void ChooseHero::OnButtonRefreshSuggestions() {
 }
 
 void ChooseHero::OnSuggestPlayerNames(const std::string& names) {
-    suggestions->text = GameManager::LocalizeServerError(std::string(Trim(names)));
+    SceneObject& list = *suggestion->Owner().Parent();
+    for (SceneObject* old : list.Children())
+        if (old != &suggestion->Owner()) World::Get().Destroy(old);
+    for (const std::string& suggested : Split(names, "\n")) {
+        if (Trim(suggested).empty()) continue;
+        Button* row = Instantiate(*suggestion, &list);
+        row->Owner().Child("Label")->Get<Text>()->text = Trim(suggested);
+        row->clicked.Add([this, suggested] {
+            GameManager::PressedGUIButton();
+            name->Set(std::string(Trim(suggested)));
+        });
+    }
 }
 
 void ChooseHero::OnButtonSubmit() {
@@ -85,7 +99,7 @@ void ChooseHero::Describe(Type<ChooseHero>& type) {
     type.Field("namePanel", &ChooseHero::namePanel).Required();
     type.Field("name", &ChooseHero::name).Required();
     type.Field("error", &ChooseHero::error).Required();
-    type.Field("suggestions", &ChooseHero::suggestions).Required();
+    type.Field("suggestion", &ChooseHero::suggestion).Required();
     type.Call("OnChoose", &ChooseHero::OnChoose);
     type.Call("OnButtonNext", &ChooseHero::OnButtonNext);
     type.Call("OnButtonCancel", &ChooseHero::OnButtonCancel);

@@ -13,7 +13,8 @@ public:
     engine::Ref<ChoiceButtons> portraits;
     engine::Ref<engine::PanelAnimation> choosePanel, namePanel;
     engine::Ref<engine::InputField> name;
-    engine::Ref<engine::Text> error, suggestions;
+    engine::Ref<engine::Text> error;
+    engine::Ref<engine::Button> suggestion;  // the row of one suggested name
 
     void OnStart() override;
     void OnChoose(int index);

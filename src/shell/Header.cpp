@@ -170,7 +170,9 @@ void Header::OnEscape() {
 }
 
 void Header::OnEnter() {
-    if (IsCovered() || !chat->IsAvailable() || Pointer::Get().WroteText() || Pointer::Get().Focused()) return;
+    if (Pointer::Get().WroteText() || Pointer::Get().Focused()) return;
+    if (speech->IsOpen() && !isCurtainDown && !messageBoxes->IsOpen()) return speech->OnNext();
+    if (IsCovered() || !chat->IsAvailable()) return;
     chat->IsOpen() ? chat->input->Activate() : chat->Toggle();
 }
 

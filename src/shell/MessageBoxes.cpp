@@ -44,4 +44,5 @@ void MessageBoxes::OnFrame(float) {
 
 void MessageBoxes::EnableButtons(bool isOn) {
     for (const auto& button : Get<MessageDialog>()->Buttons) button->interactable = isOn;
+    if (isOn) Get<MessageDialog>()->TakeKeyboard();
 }

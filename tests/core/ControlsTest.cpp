@@ -31,12 +31,15 @@ TEST_CASE("A dialog asks, closes, runs its choice, and may ask again, at both de
         CHECK_FALSE(kit.IsShown("Dialog/Panel/Input"));
         CHECK_THROWS(kit.Click("Tabs/Allies"));  // what is behind cannot be pressed
 
+        kit.Key(Key::Enter);
+        CHECK(done.empty());  // a question needs a choice
+
         kit.Click("Choices/Second");
         CHECK(done == "discard ");
         CHECK(dialog.IsOpen());
         CHECK(kit.TextOf("Dialog/Panel/Title") == "Really?");
         CHECK_FALSE(kit.IsShown("Choices/Second"));
-        kit.Click("Choices/First");
+        kit.Key(Key::Enter);
         CHECK(done == "discard yes ");
         CHECK_FALSE(dialog.IsOpen());
     }

@@ -4,6 +4,7 @@
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/ui/Pointer.h"
 
 using namespace engine;
 
@@ -32,6 +33,13 @@ void MessageDialog::Show(const std::string& title, const std::string& body, cons
     }
     Owner().SetAsLastSibling();
     Owner().SetActive(true);
+    TakeKeyboard();
+}
+
+void MessageDialog::TakeKeyboard() {
+    const Selectable* focused = Pointer::Get().Focused();
+    const bool isQuestion = Buttons.size() > 1 && Buttons[1]->Owner().ActiveSelf();
+    if (!isQuestion && (!focused || !focused->TakesText())) Buttons[0]->Focus();
 }
 
 void MessageDialog::ShowInput(const std::string& title, const std::string& body, const std::string& placeholder,

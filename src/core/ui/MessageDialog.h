@@ -16,6 +16,7 @@ public:
     // Asks for a text. `entered` gets it without the space around it, and only when something is left.
     void ShowInput(const std::string& title, const std::string& body, const std::string& placeholder,
                    const std::string& okLabel, std::function<void(std::string)> entered);
+    void TakeKeyboard();  // Enter closes a mere message, unless a text is being written
     bool IsOpen() const { return Owner().ActiveSelf(); }
 
     void OnCreated() override;

@@ -181,6 +181,7 @@ void Pointer::RouteKeys() {
     for (const Input::Stroke& stroke : std::vector(Input::Get().Strokes())) {
         bool used = false;
         if (focused) Guarded(focused->Owner().name, [&] { used = focused->OnStroke(stroke); });
+        wroteText = wroteText || used;
         if (used) continue;
         switch (stroke.key) {
             case Key::Tab:

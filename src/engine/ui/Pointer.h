@@ -48,7 +48,8 @@ public:
     // The control that has the keyboard. None is a fine answer.
     Selectable* Focused() const;
     void Focus(Selectable* control);
-    // This frame's keys went to a text: they are no commands to the game, even when one of them ended the writing.
+    // This frame's keys went to a text or pressed a control: they are no commands to the game, even when one of them
+    // ended the writing.
     bool WroteText() const { return wroteText; }
 
 private:
