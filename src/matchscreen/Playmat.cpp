@@ -172,17 +172,10 @@ void Playmat::OnStart() {
         }
         return Ref(count);
     };
-    const auto centre = [](const Ref<CountText>& count, float x) {
-        if (!count) return;
-        Transform& at = count->GetTransform();
-        at.SetPosition({x, at.Position().y, at.Position().z});
-    };
     deckText = make(deck);
     graveyardText = make(graveyard);
     resourcesText = make(resources);
     locationText = make(location);
-    centre(graveyardText, GraveyardLocation(Side(playerSide), 0).x);
-    centre(resourcesText, ResourcesLocation(Side(playerSide), 0).x);
 }
 
 void Playmat::OnFrame(float) {
