@@ -87,6 +87,6 @@ TEST_CASE("What is on sale has a picture") {
         CHECK(engine::Files::Find(name, {".jpg", ".png"}));
     }
     for (const char* part : {"announcement", "vote"})
-        CHECK(engine::Files::Find("cards/512/" + ServerData("content").at(part).at("picture").get<std::string>(),
+        CHECK(engine::Files::Find("cards/image_src/" + ServerData("content").at(part).at("picture").get<std::string>(),
                                   {".jpg"}));
 }
