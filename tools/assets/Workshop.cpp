@@ -85,7 +85,7 @@ std::vector<const Workshop::Order*> Workshop::due(const nlohmann::json& stamps, 
         const bool isFresh = std::all_of(order.files.begin(), order.files.end(), [&](const std::string& file) {
             return stamps.value(file, "") == order.stamp && fs::exists(output / file);
         });
-        if (!isFresh && std::any_of(order.files.begin(), order.files.end(), isWanted)) found.push_back(&order);
+        if (!isFresh && isWanted(order.files)) found.push_back(&order);
     }
     return found;
 }

@@ -29,7 +29,7 @@ public:
     void order(const std::vector<std::string>& files, const Sources& from, const std::string& data, MakeAll make);
     // Makes what is due and wanted, on all processors; false when something failed, after trying everything else. Only
     // one painter is at work at a time, others wait; a game that runs meanwhile sees whole files only.
-    using Wanted = std::function<bool(const std::string& file)>;
+    using Wanted = std::function<bool(const std::vector<std::string>& filesOfOneOrder)>;
     bool work(const Wanted& wanted);
 
     const IconBook& icons;

@@ -1,5 +1,6 @@
 #include "Workshop.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iostream>
 #include <set>
@@ -14,7 +15,7 @@ constexpr const char* USAGE =
     "  ICONS    icons.json, as fetch-icons leaves it\n"
     "  OUTPUT   the folder that the game loads its resources from\n"
     "  ONLY     makes only files whose path contains this text\n"
-    "  --first-match  leaves out the pictures of cards that no starter deck holds\n";
+    "  --first-match  leaves out what nobody sees before his first match is over\n";
 
 // "va007" for each card of the starter decks of the core set, in which a new player finds his first match.
 static std::set<std::string> starterCards(const fs::path& decks) {
@@ -31,6 +32,15 @@ static std::set<std::string> starterCards(const fs::path& decks) {
             }
     }
     return cards;
+}
+
+// What nobody sees within his first minutes.
+static bool canWait(const fs::path& file, const std::set<std::string>& starterCards) {
+    static const std::set<std::string> early = {"MenuTheme", "loading", "login", "menu"};
+    const std::string folder = file.parent_path().string(), name = file.stem().string();
+    if (folder == "Cards/image_src") return !starterCards.contains(name);
+    if (folder == "music" || folder == "backgrounds") return !early.contains(name);
+    return folder.starts_with("campaigns") && name != "Advisor";
 }
 
 int main(int count, char** arguments) {
@@ -65,10 +75,10 @@ int main(int count, char** arguments) {
         });
         const std::string only = words.size() > 3 ? words[3] : "";
         const std::set<std::string> first = starterCards(sources / "../../data/decks");
-        const auto isWanted = [&](const std::string& file) {
-            const bool canWait =
-                isFirstMatch && file.starts_with("Cards/image_src/") && !first.contains(fs::path(file).stem().string());
-            return !canWait && file.find(only) != std::string::npos;
+        const auto isWanted = [&](const std::vector<std::string>& files) {
+            if (isFirstMatch && canWait(files.front(), first)) return false;
+            return std::any_of(files.begin(), files.end(),
+                               [&](const std::string& file) { return file.find(only) != std::string::npos; });
         };
         return shop.work(isWanted) ? 0 : 1;
     } catch (const std::exception& error) {

@@ -1,6 +1,7 @@
 #include "engine/render/Textures.h"
 
 #include <map>
+#include <utility>
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -29,9 +30,17 @@ TexturePtr Read(const std::string& path) {
     return bitmap ? Texture::Create(*bitmap, path) : Texture::Missing();
 }
 
+// What was missing may have been painted meanwhile.
+void ForgetMissing() {
+    static int seen = 0;
+    if (std::exchange(seen, Files::Refreshes()) == Files::Refreshes()) return;
+    std::erase_if(loaded, [](const auto& entry) { return entry.second == Texture::Missing(); });
+}
+
 }  // namespace
 
 TexturePtr Textures::Load(std::string_view path) {
+    ForgetMissing();
     std::string key = ToLower(path);
     TexturePtr& held = loaded[key];
     if (!held || !held->IsCurrent()) held = Read(key);
