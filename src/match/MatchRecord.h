@@ -11,8 +11,8 @@ class MatchRecord {
 public:
     virtual ~MatchRecord() = default;
 
-    int mid = 0;  // the network match, or 0
-    int qid = 0;  // the mission, or 0
+    int mid = 0;    // the network match, or 0
+    int qid = 0;    // the mission, or 0
     int level = 0;  // of the player's account: beginners meet a milder computer opponent
     bool mpIsObserving = false;
     std::string playerName, mpName1, mpName2;

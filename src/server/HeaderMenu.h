@@ -62,7 +62,7 @@ public:
     virtual bool CanDrawOtherGUI() const { return true; }  // no panel of the header covers the screen
     virtual bool IsShowingChat() const { return false; }
     virtual void ShowTopPanel(bool /*isOn*/) {}  // of this scene, for a moment that needs the whole screen
-    virtual void RefreshTopPanel() {}  // after the player's gold, cards or hero changed
+    virtual void RefreshTopPanel() {}            // after the player's gold, cards or hero changed
     virtual void DoLevelFinishedLoading(bool /*wasManualRefresh*/) {}
     virtual void ShowVoteButton(bool /*isOpen*/, bool /*isNew*/) {}
     virtual void SetStatusText(const std::string& /*text*/) {}
