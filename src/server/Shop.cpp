@@ -127,6 +127,15 @@ Routine _SellCard(int cardId, int quantity, Ref<SceneObject> callback) {
     Send(callback, "OnSellCard");
 }
 
+bool HasUnopened(int number) {
+    for (const Booster& booster : BOOSTERS)
+        if (booster.number == number) return player.*booster.unopened > 0;
+    const size_t place = size_t(number - FIRST_DECK);
+    if (number < FIRST_DECK || number > LAST_DECK || place >= shop.merchantDecks.size()) return false;
+    const auto deck = player.unopenedDecks.find(shop.merchantDecks[place].deckNum);
+    return deck != player.unopenedDecks.end() && deck->second > 0;
+}
+
 // The product's name on the server. What the player has unopened is opened, and counted down at once.
 std::string TakeProduct(int number, int quantity) {
     for (const Booster& booster : BOOSTERS)
@@ -146,6 +155,7 @@ std::string TakeProduct(int number, int quantity) {
 }
 
 Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
+    const bool isOwned = HasUnopened(number);
     const std::string product = TakeProduct(number, quantity);
     Log::Info("Purchasing {}: {}", number, product);
     const auto result = std::make_shared<NetworkingResult>();
@@ -153,7 +163,9 @@ Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
     const Reply reply(result->response);
     if (reply.IsOK()) {
         onPackOpened(reply.Numbers(1), number >= BOOSTERS[0].number && number < FIRST_DECK);
-        HeaderMenu::Instance().ShowMessageOK("Thank you for your purchase! Your new cards will be revealed below.");
+        HeaderMenu::Instance().ShowMessageOK(
+            isOwned ? "Your new cards will be revealed below."
+                    : "Thank you for your purchase! Your new cards will be revealed below.");
         LoginRefresh();
     } else if (!reply.IsRefused()) {
         ShowFailure(reply.Text().starts_with("Error contacting") ? std::string(ServerErrorResponse) : reply.Text());

@@ -199,6 +199,7 @@ Routine _LeaveTournament(std::string action) {
         co_return;
     }
     tournaments.tourNow.resetTour();
+    LoginRefresh();  // before the start, the fee comes back
     LoadScene("Lobby");
 }
 

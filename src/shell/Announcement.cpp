@@ -18,6 +18,10 @@ void Announcement::OnStart() {
     contents->text = news.content;
     if (!news.buttonLabel.empty()) buttonLabel->text = news.buttonLabel;
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        OnClose();
+        return true;
+    };
 }
 
 void Announcement::OnButton() {
@@ -51,6 +55,10 @@ void Vote::OnStart() {
     if (vote.voteIndex >= 0 && size_t(vote.voteIndex) < vote.options.size()) combobox->Select(vote.voteIndex, false);
     more->SetActive(!Trim(vote.buttonUrl).empty());
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        OnClose();
+        return true;
+    };
 }
 
 void Vote::OnFrame(float) {

@@ -56,6 +56,7 @@ void LoginMenu::OnButtonLogIn() {
     email->Set(remembered.email, false);
     password->Set(remembered.password, false);
     logInMessage->text = Loc::T("LOGIN_MSG");
+    rememberText->text = Loc::T(GamePrefs::KeepsPassword() ? "REMEMBER_ME" : "REMEMBER_EMAIL");
     logInPanel->Open();
     (remembered.email.empty() ? email : password)->Activate();
 }
@@ -131,6 +132,7 @@ void LoginMenu::Describe(Type<LoginMenu>& type) {
     type.Field("newEmail", &LoginMenu::newEmail).Required();
     type.Field("newPassword", &LoginMenu::newPassword).Required();
     type.Field("remember", &LoginMenu::remember).Required();
+    type.Field("rememberText", &LoginMenu::rememberText).Required();
     type.Field("logInMessage", &LoginMenu::logInMessage).Required();
     type.Field("createMessage", &LoginMenu::createMessage).Required();
     type.Field("knownAs", &LoginMenu::knownAs).Required();

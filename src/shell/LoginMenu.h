@@ -11,7 +11,7 @@ public:
     engine::Ref<HeaderPanel> menu, logInPanel, createPanel;
     engine::Ref<engine::InputField> email, password, newEmail, newPassword;
     engine::Ref<engine::Toggle> remember;
-    engine::Ref<engine::Text> logInMessage, createMessage, knownAs, version;
+    engine::Ref<engine::Text> rememberText, logInMessage, createMessage, knownAs, version;
     engine::Ref<engine::Button> offline;
     engine::Ref<engine::Image> musicIcon;
     engine::SpritePtr musicOn, musicOff;

@@ -44,6 +44,7 @@ void Merchant::OnStart() {
     packsOpened = GameManager::onPackOpened.Add(
         [this](const std::vector<int>& cards, bool isHidden) { SetOpenPackCards(cards, isHidden); });
     refreshes = GameManager::onLoginRefresh.Add([this] { needRedraw = true; });
+    HeaderMenu::Instance().closeTopmost = [this] { return CloseTopmost(); };
     CoroutineManager::Start(Open(this), Ref(this));
 }
 
@@ -56,6 +57,22 @@ Routine Merchant::Open(Ref<Merchant> merchant) {
     GameManager::screenManagerObject = &merchant->Owner();
     if (merchant->state == INIT) merchant->SwitchScene(LANDING);
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::merchant);
+}
+
+bool Merchant::CloseTopmost() {
+    for (const auto& dialog : dialogs)
+        if (dialog->ActiveSelf()) {
+            dialog->Send("OnButtonCancel");
+            return true;
+        }
+    MerchantEventHandler* tab = TabOf(state);
+    if (sellManager->filterPanel->Owner().ActiveSelf())
+        sellManager->Owner().Send("OnButtonFilterOK");
+    else if (tab && tab->IsHolding())
+        tab->PutBack();
+    else
+        return false;
+    return true;
 }
 
 MerchantEventHandler* Merchant::TabOf(MERCHANT_STATE of) const {
@@ -207,6 +224,7 @@ void Merchant::Describe(Type<Merchant>& type) {
     type.Field("buttonScrollRight", &Merchant::buttonScrollRight).Required();
     type.Field("veil", &Merchant::veil).Required();
     type.Field("putBack", &Merchant::putBack).Required();
+    type.Field("dialogs", &Merchant::dialogs).Required();
     type.Field("nothing", &Merchant::nothing).Required();
     type.Call("OnButtonProducts", &Merchant::OnButtonProducts);
     type.Call("OnButtonBuyCards", &Merchant::OnButtonBuyCards);

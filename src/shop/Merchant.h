@@ -28,7 +28,8 @@ public:
     engine::Ref<engine::SceneObject> buttonBack, buttonFilters, buttonSellExtras, buttonPacksButtons,
         buttonOpenPacksButton, buttonScrollLeft, buttonScrollRight;
     engine::Ref<engine::SceneObject> veil, putBack;  // while a card is held: behind it, and over all to be pressed
-    engine::Ref<engine::Text> nothing;               // why a page is empty
+    std::vector<engine::Ref<engine::SceneObject>> dialogs;  // that can be cancelled
+    engine::Ref<engine::Text> nothing;                      // why a page is empty
 
     void SwitchScene(MERCHANT_STATE newState);
     MERCHANT_STATE State() const { return state; }
@@ -55,6 +56,7 @@ private:
     void OnButtonBuyCards();
     void OnButtonSellCards();
     void OnButtonBack();
+    bool CloseTopmost();
     void OnButtonScroll(int by);
     void OnButtonPutBack();
     void OnButtonFilter();

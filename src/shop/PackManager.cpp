@@ -205,7 +205,7 @@ void PackManager::OnButtonBuy() {
     const auto purchase = [number](int amount) {
         GameManager::PurchasePack(number, amount, &Merchant::Instance()->Owner());
     };
-    if (!IsFrontPage()) return purchase(1);
+    if (!IsFrontPage() || product.Unopened() == 1) return purchase(1);
     if (price == 0)
         quantity->Ask({.title = Loc::T("MERCHANT_OPEN_QTY"),
                        .max = std::min(MAX_QUANTITY, product.Unopened()),

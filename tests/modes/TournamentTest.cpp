@@ -117,6 +117,18 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     CHECK(GameManager::match.tid == 0);
 }
 
+TEST_CASE("Who leaves before the start sees his fee again") {
+    Venue venue(2);
+    Visitor visitor(venue.home);
+    const int& purse = GameManager::player.playerShadowVessarite;
+    const int before = purse;
+    Enter(visitor, "normal");
+    REQUIRE(visitor.Until([&] { return purse == before - 100; }));
+    visitor.Click("Terms/Leave");
+    REQUIRE(visitor.Reaches("Lobby"));
+    CHECK(visitor.Until([&] { return purse == before; }, 5));
+}
+
 TEST_CASE("A meltdown deck is built from the player's own packs, and plays for the prize") {
     Venue venue(2);
     Visitor visitor(venue.home);

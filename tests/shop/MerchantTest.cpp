@@ -117,9 +117,12 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     const size_t owned = player.library.size();
     hall.Tap(501);
     hall.Wait(0.6);
+    hall.Key(engine::Key::Escape);
+    hall.Wait(0.6);
+    CHECK(!hall.IsShown("Products/Details"));
+    hall.Tap(501);
+    hall.Wait(0.6);
     hall.Click("Products/Details/Buy");  // a new player has one to open
-    hall.Wait(0.4);
-    hall.Click(CONFIRM);
     hall.Confirm();
     CHECK(player.playerShadowVessarite == 3090);
     CHECK(hall.TextOf(REVEAL) == "Reveal");

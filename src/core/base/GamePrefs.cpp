@@ -235,6 +235,8 @@ void GamePrefs::SetSecureStore(std::shared_ptr<engine::SecureStore> store) {
     keyring = store ? std::move(store) : std::make_shared<engine::MemorySecureStore>();
 }
 
+bool GamePrefs::KeepsPassword() { return keyring->OutlivesRun(); }
+
 std::u16string GamePrefs::Scramble(std::u16string_view text, int shift) {
     std::u16string result(text);
     for (char16_t& unit : result) {

@@ -35,6 +35,7 @@ public:
 
     // The keyring, given at start; null forgets the credential and remembers the next one for this run.
     static void SetSecureStore(std::shared_ptr<engine::SecureStore> store);
+    static bool KeepsPassword();  // for the next start
 
     // Shifts every UTF-16 unit, wrapping by 65535.
     static std::u16string Scramble(std::u16string_view text, int shift);

@@ -14,6 +14,8 @@ public:
     // False when the store refused; the value is then not kept.
     virtual bool Set(const std::string& key, const std::string& secret) = 0;
     virtual bool Remove(const std::string& key) = 0;
+    // Whether what it is given now is still there at the next start.
+    virtual bool OutlivesRun() = 0;
 };
 
 // Forgets everything when the program ends.
@@ -31,6 +33,7 @@ public:
         secrets.erase(key);
         return true;
     }
+    bool OutlivesRun() override { return false; }
 
 private:
     std::map<std::string, std::string> secrets;

@@ -91,11 +91,18 @@ Answer Lookup(Conversation& keyring, const std::string& key) {
     return answer;
 }
 
-Answer Store(Conversation& keyring, const std::string& key, const std::string& secret) {
-    const Owned<SecretCollection> collection{
+// Where new credentials go; null when there is no such place, or it is locked.
+Owned<SecretCollection> OpenCollection(Conversation& keyring) {
+    Owned<SecretCollection> collection{
         secret_collection_for_alias_sync(keyring.service.get(), SECRET_COLLECTION_DEFAULT, SECRET_COLLECTION_NONE,
                                          keyring.cancel.get(), &keyring.error)};
-    if (!collection || secret_collection_get_locked(collection.get())) return {};
+    if (collection && secret_collection_get_locked(collection.get())) collection.reset();
+    return collection;
+}
+
+Answer Store(Conversation& keyring, const std::string& key, const std::string& secret) {
+    const auto collection = OpenCollection(keyring);
+    if (!collection) return {};
     SecretValue* value = secret_value_new(secret.data(), gssize(secret.size()), "text/plain");
     const Owned<SecretItem> item{secret_item_create_sync(collection.get(), &SCHEMA, Key(key).get(), "Orvanta", value,
                                                          SECRET_ITEM_CREATE_REPLACE, keyring.cancel.get(),
@@ -163,6 +170,10 @@ bool KeyringStore::Remove(const std::string& key) {
     const Answer answer = Ask(answers, [key](Conversation& keyring) { return Erase(keyring, key); });
     if (answer.reached && !answer.done) Log::Warning("The keyring is locked and keeps its credential");
     return answer.done || !answer.reached;
+}
+
+bool KeyringStore::OutlivesRun() {
+    return Ask(answers, [](Conversation& keyring) { return Answer{.done = OpenCollection(keyring) != nullptr}; }).done;
 }
 
 }  // namespace engine

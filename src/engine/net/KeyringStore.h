@@ -11,6 +11,7 @@ public:
     std::optional<std::string> Get(const std::string& key) override;
     bool Set(const std::string& key, const std::string& secret) override;
     bool Remove(const std::string& key) override;
+    bool OutlivesRun() override;
 
 private:
     MemorySecureStore memory;
