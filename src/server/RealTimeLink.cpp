@@ -1,9 +1,8 @@
 #include "server/RealTimeLink.h"
 
-#include <fmt/chrono.h>
-
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/LocalTime.h"
 #include "core/base/Utility.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -27,11 +26,9 @@ namespace {
 
 constexpr size_t TOKEN_CHARACTERS = 32;  // that the real-time server takes
 
-// "14:05:09", or the day when it is longer ago than one.
 std::string ShownTime(std::int64_t milliseconds) {
-    const Clock::WallTime time{std::chrono::duration_cast<Clock::WallTime::duration>(milliseconds / 1000 * 1s)};
-    const std::tm local = fmt::localtime(Clock::WallTime::clock::to_time_t(time));
-    return time < Clock::Now() - 24h ? fmt::format("{:%Y-%m-%d}", local) : fmt::format("{:%H:%M:%S}", local);
+    return LocalTime::Stamp(LocalTime::Moment(milliseconds / 1000 * 1s),
+                            std::chrono::floor<std::chrono::seconds>(Clock::Now()));
 }
 
 // A message object holds numbers, texts and nulls; whatever else comes reads as empty.
