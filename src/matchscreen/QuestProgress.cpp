@@ -7,6 +7,7 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Motion.h"
+#include "matchscreen/StatsAnimator.h"
 #include "server/Campaign.h"
 
 using namespace engine;
@@ -22,6 +23,8 @@ void QuestProgress::OnCreated() {
 Routine QuestProgress::_Animate() {
     // The lists may be read anew meanwhile.
     const std::vector<QuestData> before = GameManager::campaign.questBaseline, after = GameManager::campaign.quests;
+    const auto* figures = Owner().GetInParents<StatsAnimator>();  // one thing to look at after the other
+    while (figures && figures->IsCounting()) co_yield 0.1f;
     for (size_t i = 0; i < std::min(before.size(), after.size()); ++i) {
         const QuestData &old = before[i], &now = after[i];
         if (old.progress == now.progress) continue;

@@ -27,9 +27,11 @@ void StatsAnimator::Show(bool newHasEarnings) {
 }
 
 void StatsAnimator::OnFrame(float seconds) {
-    if (!isWaiting || (waited += seconds) < delay) return;
+    waited += seconds;
+    if (!isWaiting || waited < delay) return;
     if (hasEarnings && !MatchStats::Instance().IsReady()) return;
     isWaiting = false;
+    waited = delay;
     Start();
 }
 

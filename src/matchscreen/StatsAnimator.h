@@ -14,6 +14,7 @@ public:
     float animationTime = 2, delay = 1;                                 // seconds
 
     void Show(bool newHasEarnings);  // a match that brings nothing waits for nobody
+    bool IsCounting() const { return isWaiting || waited < delay + animationTime; }
     void OnFrame(float seconds) override;
     static void Describe(engine::Type<StatsAnimator>& type);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "cardmodel/OrvantaCard.h"
+#include "engine/render/Camera.h"
 #include "server/Decks.h"
 #include "server/Player.h"
 
@@ -21,6 +22,13 @@ void DrawNumberOfCard(BasicCard& card, int number, bool displayOneQty, int kind)
     if (!count) return;
     count->SetText(CountLabel(number, displayOneQty));
     count->Get<TextMesh>()->color = TINTS[kind];
+}
+
+void PrepareFace(BasicCard& card) {
+    const auto* composite = card.Get<CardComposite>();
+    if (!composite->IsShowing() || !composite->face->picture) return;
+    const float unit = Camera::Main()->PixelsPerUnit(card.GetTransform().Position());
+    composite->face->picture->For(CardComposite::HEIGHT * unit);
 }
 
 int SortScore(int cardNumber) {

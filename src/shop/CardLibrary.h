@@ -12,6 +12,8 @@ constexpr int FOIL = 1000, BLOCKCHAIN = 4000;  // between the ids of a card and 
 // "x3" below the card, from 1 or from 2 up. Kinds: 0 the card itself, 1 foils, 2 blockchain prints.
 void DrawNumberOfCard(BasicCard& card, int number, bool displayOneQty, int kind);
 std::string CountLabel(int number, bool displayOneQty);
+// Composes the face of a card that still lies on it, so that it is there when the card turns. Call it every frame.
+void PrepareFace(BasicCard& card);
 // The order in which a collection is listed: by set and number, special prints first, heroes at the end.
 int SortScore(int cardNumber);
 int CanSellQty(int cardId);  // owned copies of that print that the active deck doesn't need

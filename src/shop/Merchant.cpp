@@ -115,11 +115,9 @@ void Merchant::ShowHero() {
 }
 
 void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
-    openPackManager->SetCards(cards, isHidden);
-    if (state == OPEN)
-        openPackManager->DrawCards(0);
-    else
-        SwitchScene(OPEN);
+    openPackManager->SetCards(cards, isHidden ? packManager->LastBought() : 0);
+    if (state == OPEN) openPackManager->Play(false);
+    state == OPEN ? openPackManager->Play(true) : SwitchScene(OPEN);
 }
 
 void Merchant::OnFrame(float seconds) {

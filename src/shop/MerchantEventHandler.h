@@ -13,9 +13,9 @@ public:
 
     void OnMouseUp(BasicCard& card);
     void TurnPage(int by);
-    void PutBack();  // the held card; one that still moves is at its place first
+    virtual void PutBack();  // the held card; one that still moves is at its place first
 
-    bool IsHolding() const { return bool(held); }
+    virtual bool IsHolding() const { return bool(held); }
     bool IsEmpty() const { return count == 0; }
     int CurrentPage() const { return currentPage; }
     int MaxPage() const { return maxPage; }
@@ -40,10 +40,10 @@ protected:
     BasicCard* CardOn(int slot) const { return slot < int(cards.size()) ? cards[size_t(slot)].Get() : nullptr; }
     int FirstOfPage() const { return currentPage * PageSize(); }
     int SlotsShown() const { return int(cards.size()); }
+    glm::vec3 PlaceOf(int slot) const;  // on the table
 
 private:
     int PageSize() const { return Layout().columns * Layout().rows; }
-    glm::vec3 PlaceOf(int slot) const;
     void DrawNext();
     void DeleteCards();
 

@@ -5,13 +5,16 @@
 #include "shop/MerchantEventHandler.h"
 #include "shop/RevealLight.h"
 
-// The cards that the player has just got. Those of a pack lie face down until he turns them, one by one or all at once.
+// The cards that the player has just got. Those of a pack burst out of it and lie face down until he turns them, one by
+// one or all at once.
 class OpenPackManager : public MerchantEventHandler {
 public:
     engine::Ref<engine::Text> buttonText;
     engine::Ref<RevealLight> light;
 
-    void SetCards(std::vector<int> newCards, bool isHidden);
+    void SetCards(std::vector<int> newCards, int pack);  // 0: nothing to tear open, they lie face up
+    void PutBack() override;
+    bool IsHolding() const override { return pack || MerchantEventHandler::IsHolding(); }
     static void Describe(engine::Type<OpenPackManager>& type);
 
 protected:
@@ -30,13 +33,21 @@ private:
         int card;
         bool isViewed;
     };
+    void SealPack();
+    void ShakePack(float seconds);
+    void TearPack();
+    void Present();
     void OnButtonDoneOrReveal();
     void RevealNext();
     void EndReveal();
     bool IsAllViewed() const;
 
     std::vector<Entry> openPackCards;
-    int revealing = -1;  // the next slot that "reveal all" turns
+    int packNumber = 0;
+    engine::Ref<BasicCard> pack;            // while it is closed
+    float shaken = 0;                       // seconds
+    bool isTurning = false, isNew = false;  // the held card; and nobody has seen it before
+    int revealing = -1;                     // the next slot that "reveal all" turns
     float revealDelay = 0;
     std::string bestRarity;
 };

@@ -202,7 +202,8 @@ void PackManager::OnButtonBuy() {
     const int price = product.Unopened() ? 0 : product.price, number = product.number,
               balance = player.playerShadowVessarite;
     if (balance < price) return HeaderMenu::Instance().ShowMessageOK(Loc::T("DB_NO_VESSARITE_TITLE"));
-    const auto purchase = [number](int amount) {
+    const auto purchase = [this, number](int amount) {
+        lastBought = number;
         GameManager::PurchasePack(number, amount, &Merchant::Instance()->Owner());
     };
     if (!IsFrontPage() || product.Unopened() == 1) return purchase(1);

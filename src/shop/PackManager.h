@@ -30,6 +30,7 @@ public:
     engine::Ref<QuantityBox> quantity;
 
     void ShowProducts(PackFilter filter);
+    int LastBought() const { return lastBought; }  // or opened: the product's number
     bool IsFrontPage() const { return packFilter == PackFilter::boosters; }
 
     void OnStart() override;
@@ -56,8 +57,10 @@ private:
     Routine GetPackInDB();
     void OnButtonBuy();
 
+    static constexpr int FIRST_BOOSTER = 501;
     PackFilter packFilter = PackFilter::boosters;
     std::vector<PackageDeck> listPack;
     std::vector<Product> products;  // of the category
     int shown = 0;                  // the held one
+    int lastBought = FIRST_BOOSTER;
 };

@@ -18,17 +18,18 @@ struct Look {
     const char* textColor;  // none: as the text around it
     Color light;
     bool hasOutline;
-    int rank;  // 0: keeps its place beside rare cards, and yields to none
+    int rank;     // 0: keeps its place beside rare cards, and yields to none
+    float power;  // of its light; a common card's is 0.2
 };
-constexpr Look LOOKS[] = {{"Uncommon", "RARITY_UNCOMMON", "1eff00", Hex(0x1EFF00), true, 1},
-                          {"Hero", "RARITY_HERO", "1eff00", Hex(0x1EFF00), true, 2},
-                          {"Rare", "RARITY_RARE", "0080ff", Hex(0x2A90FF), true, 3},
-                          {"Epic", "RARITY_EPIC", "b048f8", Hex(0xB048F8), true, 4},
-                          {"Foil", "RARITY_FOIL", nullptr, Hex(0xC8F4FF), true, 5},
-                          {"Legendary", "RARITY_LEGENDARY", "ffae00", Hex(0xFFAE00), true, 6},
-                          {"Alternate Art", "RARITY_ALTERNATE_ART", nullptr, Hex(0xFFE2B0), false, 0},
-                          {"Card Sleeves", "MERCHANT_SLEEVES", "0080ff", Hex(0x2A90FF), false, 0},
-                          {"Playmat", "RARITY_PLAYMAT", nullptr, Hex(0xFFE2B0), false, 0}};
+constexpr Look LOOKS[] = {{"Uncommon", "RARITY_UNCOMMON", "1eff00", Hex(0x1EFF00), true, 1, 0.55},
+                          {"Hero", "RARITY_HERO", "1eff00", Hex(0x1EFF00), true, 2, 0.65},
+                          {"Rare", "RARITY_RARE", "0080ff", Hex(0x2A90FF), true, 3, 0.8},
+                          {"Epic", "RARITY_EPIC", "b048f8", Hex(0xB048F8), true, 4, 1.05},
+                          {"Foil", "RARITY_FOIL", nullptr, Hex(0xC8F4FF), true, 5, 1.15},
+                          {"Legendary", "RARITY_LEGENDARY", "ffae00", Hex(0xFFAE00), true, 6, 1.4},
+                          {"Alternate Art", "RARITY_ALTERNATE_ART", nullptr, Hex(0xFFE2B0), false, 0, 0.9},
+                          {"Card Sleeves", "MERCHANT_SLEEVES", "0080ff", Hex(0x2A90FF), false, 0, 0.8},
+                          {"Playmat", "RARITY_PLAYMAT", nullptr, Hex(0xFFE2B0), false, 0, 0.8}};
 
 const Look* Find(std::string_view rarity) {
     const auto look = std::ranges::find(LOOKS, rarity, &Look::name);
@@ -74,6 +75,11 @@ std::string GetRarityWithColor(std::string_view rarity) {
 Color ColorOf(std::string_view rarity) {
     const Look* look = Find(rarity);
     return look ? look->light : Hex(0x9FB4C4);
+}
+
+float PowerOf(std::string_view rarity) {
+    const Look* look = Find(rarity);
+    return look ? look->power : 0.2f;
 }
 
 bool HasOutline(std::string_view rarity) {

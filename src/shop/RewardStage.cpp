@@ -1,15 +1,20 @@
 #include "shop/RewardStage.h"
 
+#include <cmath>
 #include <utility>
 
+#include "cardmodel/OrvantaCard.h"
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
 #include "core/base/Loc.h"
 #include "core/base/Utility.h"
 #include "engine/scenefile/SceneValue.h"
+#include "matchscreen/CardInfoPanel.h"
 #include "presentation/effects/FoilEffect.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "shell/SceneButton.h"
+#include "shop/CardLibrary.h"
 #include "shop/Rarity.h"
 #include "tween/sTween.h"
 
@@ -17,13 +22,23 @@ using namespace engine;
 
 namespace {
 
-constexpr float LID_TIME = 0.6f, STEP = 0.5f;  // seconds
-constexpr glm::vec3 IN_CHEST{0, -9, 90}, LIFTED{0, 4, 64}, SHOWN{0, 1.5f, 58};
+constexpr float TREMBLE = 0.55f, LID = 0.35f, RISE = 0.55f, TURN = 0.3f, COUNT = 0.8f;  // seconds
+constexpr float SHINE_DELAY = 0.5f;  // a foil shines when it has been seen
+constexpr glm::vec3 IN_CHEST{0, -44, 100}, LIFTED{0, 6, 70}, SHOWN{0, 4.5f, 62};
 constexpr glm::vec3 FACE_UP{90, 180, 0}, FACE_DOWN{90, 180, 180};
+constexpr Color GOLD = Hex(0xFFC24A), VESSARITE = Hex(0x4FB0FF);
 
 }  // namespace
 
 void LoadHomeScene() { GameManager::LoadScene(SceneButton::HomeScene()); }
+
+// Escape goes on, as a press would: no reward is left behind unseen.
+void RewardStage::OnStart() {
+    HeaderMenu::Instance().closeTopmost = [this] {
+        okButton->ActiveSelf() ? OnOK() : OnChest();
+        return true;
+    };
+}
 
 void RewardStage::After(float seconds, Then then) {
     remaining = seconds;
@@ -31,43 +46,59 @@ void RewardStage::After(float seconds, Then then) {
 }
 
 void RewardStage::OnFrame(float seconds) {
-    if (!next || (remaining -= seconds) > 0) return;
-    std::exchange(next, nullptr)();
+    if (card->Owner().ActiveSelf()) CardLibrary::PrepareFace(*card);
+    if (next && (remaining -= seconds) <= 0) std::exchange(next, nullptr)();
 }
 
 void RewardStage::Finish() {
     sTween::Simulate(&card->Owner(), 10);
-    if (counting) counting->Finish();
+    for (auto* tween : {&chestMoves, &counting})
+        if (*tween) (*tween)->Finish();
     remaining = 0;
 }
 
-bool RewardStage::OpenChest(Then then) {
-    if (std::exchange(isOpened, true)) {
-        Finish();
-        return false;
-    }
+// --- the chest ---
+
+void RewardStage::OnChest() {
+    if (std::exchange(isOpened, true)) return Finish();
+    AudioManager::PlaySound("ominous");
     title->SetActive(false);
-    chest->sprite = CachedResources::Load<const Sprite>("GUI/rewards/open_chest");
-    light->Shine(Hex(0xFFC860), true);
-    ValueTween::Start(chest->Owner(), 1.25f, 1, LID_TIME, EasingType::easeOutBack,
-                      [this](float size) { chest->Owner().transform.SetLocalScale(glm::vec3(size)); });
-    After(LID_TIME, [this, then = std::move(then)] {
-        ValueTween::Start(
-            chest->Owner(), 1, 0, 0.3f, EasingType::linear, [this](float alpha) { chest->color.a = alpha; },
-            [this] { chest->Owner().SetActive(false); });
-        then();
+    light->Gather(GOLD, 0.9f);
+    ValueTween::Start(painting->Owner(), 0.5f, 0.2f, 2 * TREMBLE, EasingType::easeInOutQuad, [this](float tone) {
+        painting->OwnMaterial().color = {tone, tone, 1.1f * tone, 1};
     });
-    return true;
+    chestMoves = ValueTween::Start(chest->Owner(), 0, 1, TREMBLE, EasingType::easeInQuad, [this](float part) {
+        chest->Owner().transform.SetLocalEuler({0, 0, 4 * part * std::sin(45 * part)});
+        chest->Owner().transform.SetLocalScale(glm::vec3(1 + 0.08f * part));
+    });
+    After(TREMBLE, [this] { OpenLid(); });
 }
 
+// It makes room for what rises from it.
+void RewardStage::OpenLid() {
+    chest->sprite = CachedResources::Load<const Sprite>("GUI/rewards/open_chest");
+    chest->color = Hex(0xE6B98C);  // of the closed one's wood
+    chest->Owner().transform.SetLocalEuler(glm::vec3(0));
+    light->Shine(GOLD, 1.1f);
+    AudioManager::PlaySound("reveal_common");
+    const glm::vec2 from = chest->Owner().rect->AnchoredPosition(), to{0, -470};
+    chestMoves = ValueTween::Start(chest->Owner(), 0, 1, 2 * LID, EasingType::easeInOutCubic, [=, this](float part) {
+        chest->Owner().rect->SetAnchoredPosition(glm::mix(from, to, part));
+        chest->Owner().transform.SetLocalScale(glm::vec3(1.2f - 0.55f * part));
+    });
+    After(LID, [this] { opened(); });
+}
+
+// --- what was in it ---
+
 void RewardStage::Clear() {
+    CardInfoPanel::Reset();
     sTween::stop(&card->Owner());
     card->Owner().SetActive(false);
     amountPanel->Owner().SetActive(false);
     okButton->SetActive(false);
 }
 
-// The shine would tell too early what lies there.
 void RewardStage::SetShine(bool isOn) {
     for (FoilEffect* foil : card->Owner().GetInChildren<FoilEffect>(true)) foil->SetEnabled(isOn);
 }
@@ -80,35 +111,45 @@ void RewardStage::ShowCard(int number, std::string_view rarity, Then then) {
     SetShine(false);
     object.transform.SetLocalPosition(IN_CHEST);
     object.transform.SetLocalEuler(FACE_DOWN);
-    sTween::moveTo(&object, STEP, 0, LIFTED);
-    sTween::rotateTo(&object, STEP, STEP, FACE_UP);
-    light->Fade();
-    After(2 * STEP, [this, rarity, then = std::move(then)] {
-        sTween::moveTo(&card->Owner(), STEP, 0, SHOWN);
-        light->Shine(Rarity::ColorOf(rarity), !rarity.empty());
+    sTween::moveTo(&object, RISE, 0, LIFTED, EasingType::easeOutCubic);
+    sTween::rotateTo(&object, TURN, RISE, FACE_UP);
+    light->Gather(Rarity::ColorOf(rarity), 0.3f + 0.5f * Rarity::PowerOf(rarity));  // a first hint
+    After(RISE + TURN, [this, rarity, then = std::move(then)] {
+        sTween::moveTo(&card->Owner(), TURN, 0, SHOWN);
+        light->Shine(rarity);
         AudioManager::PlaySound(rarity.empty() ? "reveal_common" : "reveal");
-        SetShine(true);
+        CardInfoPanel::ShowKeywordsForCard(TemporaryCard(card->cardNumberAndSet), false);
         ShowOK();
         then();
+        After(SHINE_DELAY, [this] { SetShine(true); });
     });
 }
 
 void RewardStage::ShowAmount(int amount, bool isPremium) {
     Clear();
+    const char* folder = "vfx/sprites/";
     amountPicture->sprite =
         CachedResources::Load<const Sprite>(isPremium ? "GUI/rewards/vessarite" : "GUI/rewards/gold");
     amountPanel->MoveIn();
-    light->Shine(isPremium ? Hex(0x5FB8FF) : Hex(0xFFC840), true);
+    light->Shine(isPremium ? VESSARITE : GOLD, 0.75f);
+    coins->OwnMaterial().texture = CachedResources::Load<Texture>(std::string(folder) + (isPremium ? "shard" : "coin"));
+    coins->startColor = isPremium ? VESSARITE : GOLD;
+    coins->Play();
     AudioManager::PlaySound(isPremium ? "vessarite" : "gold");
-    counting =
-        ValueTween::Start(amountText->Owner(), 0, float(amount), 0.8f, EasingType::easeOutQuad, [=, this](float value) {
+    counting = ValueTween::Start(
+        amountText->Owner(), 0, float(amount), COUNT, EasingType::easeOutQuad, [=, this](float value) {
             amountText->text =
                 Loc::T(isPremium ? "REWARD_VESSARITE" : "REWARD_GOLD", Utility::PrettyNum(int(value + 0.5f)));
         });
-    After(0.8f, [this] { ShowOK(); });
+    After(COUNT, [this] { ShowOK(); });
 }
 
 void RewardStage::ShowOK() { okButton->SetActive(true); }
+
+void RewardStage::OnOK() {
+    GameManager::PressedGUIButton();
+    confirmed();
+}
 
 void RewardStage::Describe(Type<RewardStage>& type) {
     type.Field("chest", &RewardStage::chest).Required();
@@ -116,8 +157,12 @@ void RewardStage::Describe(Type<RewardStage>& type) {
     type.Field("okButton", &RewardStage::okButton).Required();
     type.Field("card", &RewardStage::card).Required();
     type.Field("light", &RewardStage::light).Required();
+    type.Field("coins", &RewardStage::coins).Required();
+    type.Field("painting", &RewardStage::painting).Required();
     type.Field("amountPanel", &RewardStage::amountPanel).Required();
     type.Field("amountPicture", &RewardStage::amountPicture).Required();
     type.Field("amountText", &RewardStage::amountText).Required();
     type.Call("Finish", &RewardStage::Finish);
+    type.Call("OnChest", &RewardStage::OnChest);
+    type.Call("OnOK", &RewardStage::OnOK);
 }

@@ -66,15 +66,8 @@ void Rewards::OnStart() {
     HeaderMenu::Instance().HideHeader();
     rewards = ReadList(campaign.playerRewards);
     GameManager::LoginRefresh();
-}
-
-void Rewards::OnChestClicked() {
-    if (Get<RewardStage>()->OpenChest([this] { ShowNext(); })) AudioManager::PlaySound("ominous");
-}
-
-void Rewards::OnButtonOK() {
-    GameManager::PressedGUIButton();
-    ShowNext();
+    opened = Get<RewardStage>()->opened.Add([this] { ShowNext(); });
+    confirmed = Get<RewardStage>()->confirmed.Add([this] { ShowNext(); });
 }
 
 void Rewards::ShowNext() {
@@ -91,21 +84,13 @@ void Rewards::ShowNext() {
     stage.ShowCard(reward.number, rarity, [news] { Notify(news); });
 }
 
-void Rewards::Describe(Type<Rewards>& type) {
-    type.Call("OnChestClicked", &Rewards::OnChestClicked);
-    type.Call("OnButtonOK", &Rewards::OnButtonOK);
-}
-
 // --- once a day ---
 
 void DailyReward::OnStart() {
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::dailyRewards);
-}
-
-void DailyReward::OnChestClicked() {
-    constexpr float PATIENCE = 10;
-    if (Get<RewardStage>()->OpenChest([this] { patience = PATIENCE; })) AudioManager::PlaySound("ominous");
+    opened = Get<RewardStage>()->opened.Add([this] { patience = 10; });
+    confirmed = Get<RewardStage>()->confirmed.Add(LoadHomeScene);
 }
 
 void DailyReward::OnFrame(float seconds) {
@@ -126,16 +111,6 @@ void DailyReward::Reveal(int card) {
     GameManager::LoginRefresh();
     const std::string_view rarity = Rarity::GetRarityName(card);
     Get<RewardStage>()->ShowCard(card, rarity, [rarity] { Notify(Rarity::GetRarityWithColor(rarity)); });
-}
-
-void DailyReward::OnButtonOK() {
-    GameManager::PressedGUIButton();
-    LoadHomeScene();
-}
-
-void DailyReward::Describe(Type<DailyReward>& type) {
-    type.Call("OnChestClicked", &DailyReward::OnChestClicked);
-    type.Call("OnButtonOK", &DailyReward::OnButtonOK);
 }
 
 // --- for a video ---

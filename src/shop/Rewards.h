@@ -2,9 +2,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
-
-class RewardStage;
 
 // The scene to which the map leads when the player has won something: all of it is his already, here he sees it.
 class Rewards : public engine::Component {
@@ -16,13 +15,12 @@ public:
     static std::vector<Reward> ReadList(const std::string& list);  // "100g,25sv,ves,deck3,12001"
 
     void OnStart() override;
-    static void Describe(engine::Type<Rewards>& type);
+    static void Describe(engine::Type<Rewards>&) {}
 
 private:
-    void OnChestClicked();
-    void OnButtonOK();
     void ShowNext();
 
+    engine::Subscription opened, confirmed;
     std::vector<Reward> rewards;
     size_t shown = 0;  // how many
 };
@@ -32,13 +30,12 @@ class DailyReward : public engine::Component {
 public:
     void OnStart() override;
     void OnFrame(float seconds) override;
-    static void Describe(engine::Type<DailyReward>& type);
+    static void Describe(engine::Type<DailyReward>&) {}
 
 private:
-    void OnChestClicked();
-    void OnButtonOK();
     void Reveal(int card);
 
+    engine::Subscription opened, confirmed;
     float patience = 0;  // seconds that the open chest still waits for the server
 };
 

@@ -126,7 +126,8 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     hall.Confirm();
     CHECK(player.playerShadowVessarite == 3090);
     CHECK(hall.TextOf(REVEAL) == "Reveal");
-    hall.Wait(0.5);
+    hall.Click("Put Back");  // tears the pack at once
+    hall.Wait(1.2);
     hall.Click(glm::vec2(320, 200));  // the card in the middle
     hall.Frame();
     hall.Click("Put Back");  // ends its movement, not the look at it

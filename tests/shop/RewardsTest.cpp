@@ -22,7 +22,7 @@ struct Chest : engine::Driver {
         Load(scene);
     }
     ~Chest() { CoroutineManager::StopAll(); }
-    int Card() { return Get<BasicCard>("Main Camera/" + Find("Main Camera").Children()[2]->name).cardNumberAndSet; }
+    int Card() { return Get<BasicCard>("Main Camera/" + Find("Main Camera").Children().back()->name).cardNumberAndSet; }
 };
 
 }  // namespace
@@ -32,7 +32,7 @@ TEST_CASE("The chest shows every reward once, however often one presses") {
     Chest chest("Rewards");
     const glm::vec2 lid = chest.CenterOf("Chest");
     for (int i = 0; i < 3; ++i) chest.Click(lid);
-    for (int i = 0; i < 3; ++i) {  // impatient
+    for (int i = 0; i < 4; ++i) {  // impatient
         chest.Click(glm::vec2(20, 200));
         chest.Frame(2);
     }
@@ -63,7 +63,7 @@ TEST_CASE("The daily card comes when the server names it, or the player may leav
         CHECK(campaign.playerDailyRewardAvailable == !doesCome);
         if (doesCome) CHECK(chest.Card() == 1067);
         if (!doesCome) chest.Click("Dialog/Panel/Choices/First");
-        chest.Click("OK");
+        doesCome ? chest.Key(engine::Key::Escape) : chest.Click("OK");
         CHECK(GameManager::scenes.nextSceneName == "Campaign");
     }
 }
