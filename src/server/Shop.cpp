@@ -1,6 +1,7 @@
 #include "server/Shop.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/CoroutineManager.h"
@@ -38,11 +39,38 @@ void Send(const Ref<SceneObject>& whom, const char* message) {
     if (whom) whom->Send(message);
 }
 
-// A refusal, or a lost answer: the server may have done it all the same, so its own figures are fetched.
+// What the player holds may differ from what he sees here, so the server's own figures are fetched, too.
 void ShowFailure(const std::string& text) {
     HeaderMenu::Instance().ShowMessageOK(text);
     LoginRefresh();
 }
+
+bool IsLost(const Reply& reply) { return reply.Text().starts_with(ServerErrorResponse); }
+
+struct Trade {
+    std::vector<int> came, went;  // card ids
+};
+
+// When an answer is lost, the server may have done what it was asked for: the collection tells. Without this, the
+// player would be told to try again, and pay twice.
+Routine FindOut(std::shared_ptr<Trade> trade) {
+    std::vector<int> before = player.library;
+    HeaderMenu::Instance().DisplayServerMessage(true);
+    co_yield _LoginRefresh(0);
+    HeaderMenu::Instance().DisplayServerMessage(false);
+    std::vector<int> after = player.library;
+    std::ranges::sort(before);
+    std::ranges::sort(after);
+    std::ranges::set_difference(after, before, std::back_inserter(trade->came));
+    std::ranges::set_difference(before, after, std::back_inserter(trade->went));
+}
+
+void ShowDone(int quantity, const char* one, const char* many) {
+    HeaderMenu::Instance().ShowMessageOK(Loc::T(quantity == 1 ? one : many));
+    HeaderMenu::Instance().RefreshTopPanel();
+}
+void ShowBought(int quantity) { ShowDone(quantity, "MERCHANT_BOUGHT_ONE", "MERCHANT_BOUGHT_MANY"); }
+void ShowSold(int quantity) { ShowDone(quantity, "MERCHANT_SOLD_ONE", "MERCHANT_SOLD_MANY"); }
 
 void ChangeStock(int cardId, int copies) {
     const auto stock = shop.merchantInventory.find(cardId);
@@ -101,7 +129,9 @@ Routine _UsePAC(int cardId, int quantity, Ref<SceneObject> callback) {
         player.library.insert(player.library.end(), size_t(quantity), cardId + FOIL);
         HeaderMenu::Instance().ShowMessageOK(fmt::format("Success! You have {} PAC remaining.", player.playerPAC));
     } else if (!reply.IsRefused()) {
-        ShowFailure(reply.Text());
+        const auto trade = std::make_shared<Trade>();
+        if (IsLost(reply)) co_yield FindOut(trade);
+        trade->came.empty() ? ShowFailure(reply.Text()) : ShowBought(quantity);
     }
     Send(callback, "OnUsePAC");
 }
@@ -118,11 +148,11 @@ Routine _SellCard(int cardId, int quantity, Ref<SceneObject> callback) {
             if (copy != player.library.end()) player.library.erase(copy);
         }
         ChangeStock(cardId, quantity);
-        HeaderMenu::Instance().ShowMessageOK(quantity == 1 ? Loc::T("MERCHANT_SOLD_ONE")
-                                                           : Loc::T("MERCHANT_SOLD_MANY"));
-        HeaderMenu::Instance().RefreshTopPanel();
+        ShowSold(quantity);
     } else if (!reply.IsRefused()) {
-        ShowFailure(reply.Text());
+        const auto trade = std::make_shared<Trade>();
+        if (IsLost(reply)) co_yield FindOut(trade);
+        trade->went.empty() ? ShowFailure(reply.Text()) : ShowSold(quantity);
     }
     Send(callback, "OnSellCard");
 }
@@ -161,14 +191,17 @@ Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("iap.php", FormText().Add("product", product).Add("qty", quantity), true, result);
     const Reply reply(result->response);
-    if (reply.IsOK()) {
-        onPackOpened(reply.Numbers(1), number >= BOOSTERS[0].number && number < FIRST_DECK);
+    const bool isBooster = number >= BOOSTERS[0].number && number < FIRST_DECK;
+    const auto trade = std::make_shared<Trade>(Trade{.came = reply.Numbers(1), .went = {}});
+    if (IsLost(reply)) co_yield FindOut(trade);
+    if (reply.IsOK() || !trade->came.empty()) {
+        onPackOpened(trade->came, isBooster);
         HeaderMenu::Instance().ShowMessageOK(
             isOwned ? "Your new cards will be revealed below."
                     : "Thank you for your purchase! Your new cards will be revealed below.");
         LoginRefresh();
     } else if (!reply.IsRefused()) {
-        ShowFailure(reply.Text().starts_with("Error contacting") ? std::string(ServerErrorResponse) : reply.Text());
+        ShowFailure(IsLost(reply) ? std::string(ServerErrorResponse) : reply.Text());
     }
     Send(callback, "OnPurchasePack");
 }
@@ -211,17 +244,19 @@ Routine MerchantBuyCard(int cardId, int quantity, bool suppressMessages) {
     co_yield DoPost("buycard.php", FormText().Add("card", cardId).Add("qty", quantity), true, result);
     const Reply reply(result->response);
     if (reply.IsRefused()) co_return;
-    if (!reply.IsOK()) {
-        ShowFailure(reply.Text());
-        co_return;
+    if (reply.IsOK()) {
+        player.playerMoney -= quantity * MerchantPrice(cardId);
+        player.library.insert(player.library.end(), size_t(quantity), cardId);
+        ChangeStock(cardId, -quantity);
+    } else {
+        const auto trade = std::make_shared<Trade>();
+        if (IsLost(reply)) co_yield FindOut(trade);
+        if (trade->came.empty()) {
+            ShowFailure(reply.Text());
+            co_return;
+        }
     }
-    player.playerMoney -= quantity * MerchantPrice(cardId);
-    player.library.insert(player.library.end(), size_t(quantity), cardId);
-    ChangeStock(cardId, -quantity);
-    if (!suppressMessages)
-        HeaderMenu::Instance().ShowMessageOK(quantity == 1 ? Loc::T("MERCHANT_BOUGHT_ONE")
-                                                           : Loc::T("MERCHANT_BOUGHT_MANY"));
-    HeaderMenu::Instance().RefreshTopPanel();
+    suppressMessages ? HeaderMenu::Instance().RefreshTopPanel() : ShowBought(quantity);
 }
 
 void MerchantUsePAC(int cardId, int quantity, Ref<SceneObject> callback) {

@@ -1,15 +1,34 @@
 #include "shell/TopBar.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/CachedResources.h"
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
+#include "server/HeaderMenu.h"
 #include "server/Names.h"
 #include "server/Player.h"
 
 using namespace engine;
+
+namespace {
+
+// Runs to the new amount, coloured while it grows or shrinks. It waits for an open message, so that somebody sees it.
+void CountTo(int amount, float& shown, Text& text, float seconds) {
+    constexpr float PACE = 6;  // a second
+    constexpr Color GAINED = Hex(0xF2BD62), PAID = Hex(0xF0705C);
+    if (shown < 0) shown = float(amount);
+    if (HeaderMenu::Instance().IsShowingMessage()) return;
+    shown += (float(amount) - shown) * std::min(1.f, PACE * seconds);
+    const float missing = float(amount) - shown;
+    if (std::abs(missing) < 0.5f) shown = float(amount);
+    text.text = std::to_string(std::lround(shown));
+    text.color = shown == float(amount) ? Color{} : missing > 0 ? GAINED : PAID;
+}
+
+}  // namespace
 
 void HeroPortrait::Refresh() {
     const auto deck = GameManager::GetPlayerDeck();
@@ -37,9 +56,9 @@ void TopBar::Refresh() {
     OnFrame(0);
 }
 
-void TopBar::OnFrame(float) {
-    gold->text = std::to_string(GameManager::player.playerMoney);
-    premium->text = std::to_string(GameManager::player.playerShadowVessarite);
+void TopBar::OnFrame(float seconds) {
+    CountTo(GameManager::player.playerMoney, shownGold, *gold, seconds);
+    CountTo(GameManager::player.playerShadowVessarite, shownPremium, *premium, seconds);
 }
 
 void TopBar::Describe(Type<TopBar>& type) {

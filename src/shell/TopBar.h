@@ -20,8 +20,11 @@ public:
 
     void Refresh();
     void OnEnabled() override { Refresh(); }
-    void OnFrame(float) override;  // the amounts follow every purchase at once
+    void OnFrame(float seconds) override;  // the amounts follow every purchase
     static void Describe(engine::Type<TopBar>& type);
+
+private:
+    float shownGold = -1, shownPremium = -1;  // on their way to what the player has; -1: not shown before
 };
 
 // A count on a button's corner, such as that of unread letters. Nothing new: it is not there.

@@ -133,7 +133,9 @@ void Merchant::OnFrame(float seconds) {
     buttonPacksButtons->SetActive(state == BOOST && !isHolding && packManager->IsFrontPage());
     nothing->Owner().SetActive(tab && tab->IsEmpty());
     const int gold = GameManager::player.playerMoney;
-    if (std::exchange(lastGold, gold) != gold && (state == BUY || state == SELL)) AudioManager::PlaySound("gold");
+    if (!HeaderMenu::Instance().IsShowingMessage() && std::exchange(lastGold, gold) != gold &&
+        (state == BUY || state == SELL))
+        AudioManager::PlaySound("gold");
     if (!tab) return;
     if (needRedraw && !isHolding) {
         needRedraw = false;

@@ -1,6 +1,9 @@
 #include <doctest/doctest.h>
+#include <fmt/format.h>
 
 #include "Hall.h"
+#include "LossyTunnel.h"
+#include "core/base/BuildConfig.h"
 #include "shop/CardLibrary.h"
 #include "shop/Merchant.h"
 #include "shop/PackManager.h"
@@ -105,6 +108,67 @@ TEST_CASE("When the link is cut during a purchase, the server's figures come as 
     REQUIRE(hall.Until([&] { return player.playerMoney == gold + 7; }));
     const Purse now;
     CHECK(now.premium == 3090);
+    CHECK(Truth(hall) == now);
+}
+
+TEST_CASE("What was bought is shown though the answer was lost, and paid once") {
+    Home home;
+    LossyTunnel tunnel(home.port);
+    Hall hall(home);
+    hall.Enter();
+    BuildConfig::url = fmt::format("http://127.0.0.1:{}/", tunnel.port);
+    const auto loseAnswerOf = [&](std::string_view button) {
+        const Purse before;
+        tunnel.losesNextAnswer = true;
+        hall.Click(button);
+        hall.Confirm();
+        return before;
+    };
+    hall.Click("Menu/Tiles/Buy Cards");
+    hall.Wait(0.5);
+    hall.Tap(2);
+    hall.Wait(0.6);
+    hall.Click("Buy/Card/Buy");
+    hall.Wait(0.4);
+    Purse before = loseAnswerOf(CONFIRM);
+    CHECK(player.playerMoney == before.gold - GameManager::MerchantPrice(2));
+    CHECK(player.library.size() == before.cards.size() + 1);
+
+    hall.Click("Back");
+    hall.Wait(0.4);
+    hall.Click("Menu/Tiles/Packs");
+    hall.Wait(0.5);
+    hall.Tap(502);
+    hall.Wait(0.6);
+    hall.Click("Products/Details/Buy");
+    hall.Wait(0.4);
+    before = loseAnswerOf(CONFIRM);
+    CHECK(Merchant::Instance()->State() == MERCHANT_STATE::OPEN);
+    CHECK(hall.TextOf(REVEAL) == "Reveal");
+    CHECK(player.playerShadowVessarite == before.premium - 100);
+    CHECK(player.library.size() == before.cards.size() + 15);
+    const Purse now;
+    CHECK(Truth(hall) == now);
+}
+
+TEST_CASE("PAC tokens become foils") {
+    Home home;
+    Hall hall(home);
+    Database(home.folder / "server.db").Run("UPDATE accounts SET pac = 3 WHERE id = ?", hall.id);
+    hall.Enter();
+    REQUIRE(hall.Until([] { return player.playerPAC == 3; }));
+    hall.Click("Menu/Tiles/Buy Cards");
+    hall.Wait(0.5);
+    hall.Tap(2);
+    hall.Wait(0.6);
+    hall.Click("Buy/Card/PAC");
+    hall.Wait(0.4);
+    hall.Click(PLUS);
+    hall.Click(CONFIRM);
+    hall.Confirm();
+    CHECK(player.playerPAC == 1);
+    CHECK(GameManager::GetLibraryCount(1002) == 2);
+    const Purse now;
     CHECK(Truth(hall) == now);
 }
 
