@@ -43,7 +43,7 @@ struct MatchRoom {
         if (match.players[1] && !match.decks[1].empty() && present.contains(match.players[0]) &&
             present.contains(match.players[1]))
             MatchEvents::Begin(db, realTime, match);
-        else if (seat == 0 && match.isQuick)
+        else if (seat == 0)
             AwaitOpponent(db, realTime, match.id);
     }
 

@@ -55,7 +55,7 @@ std::int64_t Now();  // seconds since 1970
 }  // namespace MatchEvents
 
 RealTimeHooks MatchHooks(Database& db, RealTime& realTime);
-// Gives a lone player of a quick game the computer as an opponent, after a while.
+// Gives a lone player of a quick game or an open meltdown the computer as an opponent, after a while.
 void AwaitOpponent(Database& db, RealTime& realTime, int match);
 // Frees a seat when who took it doesn't come to the room.
 void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& match, int seat);

@@ -7,10 +7,12 @@
 #include <cmath>
 #include <random>
 
+#include "cardmodel/OrvantaCard.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "localserver/Accounts.h"
 #include "localserver/MatchTable.h"
+#include "localserver/Packs.h"
 #include "match/DeckText.h"
 
 namespace {
@@ -23,6 +25,21 @@ constexpr int STARTER_HEROES = 20;
 std::string Shuffled(std::vector<int> deck) {
     if (deck.size() > 1) std::shuffle(deck.begin() + 1, deck.end(), std::random_device());
     return DeckText::Write(deck);
+}
+
+// The computer plays a starter deck; in a meltdown, what four packs give it: first of all what its hero can use.
+std::vector<int> DeckOfComputer(const StoredMatch& match) {
+    if (match.type != "meltdown") return DeckText::StarterDeck(engine::Random::Range(1, STARTER_HEROES + 1));
+    constexpr size_t CARDS = 40;
+    std::vector<int> deck{0};
+    for (const std::vector<int>& pack : MeltdownPacks()) {
+        deck.front() = pack.back();
+        deck.insert(deck.end(), pack.begin(), pack.end() - 1);
+    }
+    std::stable_partition(deck.begin() + 1, deck.end(),
+                          [&](int card) { return OrvantaCard::CheckCard(deck.front(), card); });
+    deck.resize(std::min(deck.size(), CARDS));
+    return deck;
 }
 
 // The winner takes from the loser what the loser's better rating had promised.
@@ -102,10 +119,11 @@ void MatchEvents::Leave(Database& db, RealTime& realTime, StoredMatch& match, in
 void AwaitOpponent(Database& db, RealTime& realTime, int id) {
     realTime.After(SECONDS_ALONE, [&db, &realTime, id] {
         auto match = StoredMatch::Load(db, id);
-        if (!match || match->state != "waiting" || !match->isQuick || match->players[1]) return;
+        if (!match || match->state != "waiting" || match->players[1]) return;
+        if (!match->isQuick && (match->type != "meltdown" || !match->password.empty())) return;  // he expects somebody
         if (!realTime.PlayersIn(match->Room()).contains(match->players[0])) return;
         match->names[1] = "AI Opponent";
-        match->decks[1] = Shuffled(DeckText::StarterDeck(engine::Random::Range(1, STARTER_HEROES + 1)));
+        match->decks[1] = Shuffled(DeckOfComputer(*match));
         MatchEvents::Begin(db, realTime, *match);
     });
 }

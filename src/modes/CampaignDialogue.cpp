@@ -24,6 +24,10 @@ std::string CampaignDialogue::seenKey;
 
 void CampaignDialogue::OnStart() {
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        OnButtonSkip();
+        return true;
+    };
     Scenes::LoadBeside(backgroundName);
     FindBackground();
     ZoomBackgroundToFill();

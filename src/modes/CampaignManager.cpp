@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "cardmodel/CardIds.h"
 #include "core/AudioManager.h"
@@ -46,6 +45,7 @@ const Region REGIONS[] = {
 };
 constexpr glm::vec3 START{-25, 30, 30};  // the camera's, high over the world
 constexpr int CHEST_REWARD_SV[] = {25, 50, 75};
+constexpr Color UNWON{0.1f, 0.12f, 0.16f, 0.85f};
 constexpr float SECONDS_TO_START_MARKER = 4, MARGIN = 8;
 
 const Region& RegionOf(const CampaignMapInfo& map) {
@@ -98,15 +98,12 @@ void CampaignManager::WireMarkers() {
         SceneObject& object = *(this->*region.object);
         for (int mission = 1; mission <= CampaignRules::MISSIONS; ++mission)
             wire(object, fmt::format("Mission {}/Button", mission), [this, mission] { OnMissionClick(mission); });
+        wire(object, "Start", [this] { OnMissionClick(1); });
         wire(object, "Chest", [this] { OnButtonDaily(); });
     }
 }
 
 void CampaignManager::OnFrame(float seconds) {
-    // Narrow windows show a region in its whole breadth, too.
-    constexpr float HALF_HEIGHT = 0.344f, HALF_BREADTH = 0.6f;
-    camera->fieldOfView =
-        2 * glm::degrees(std::atan(std::max(HALF_HEIGHT, HALF_BREADTH / std::max(camera->Aspect(), 0.1f))));
     for (const auto& chest : dailyChests) chest->SetActive(GameManager::campaign.playerDailyRewardAvailable);
     if (startMarker && (startCountdown -= seconds) <= 0) {
         startMarker->SetActive(true);
@@ -264,7 +261,8 @@ void CampaignManager::SetMissionDetails(const CampaignMissionInfo& mission) {
     for (int i = 0; i < CampaignRules::STARS; ++i) {
         const bool isShown = mission.star == i + 1;
         missionOnBg.at(size_t(i))->SetActive(isShown);
-        missionStarOn.at(size_t(i))->SetActive(progress > i);
+        for (const SceneObject* star : missionStars.at(size_t(i))->Children())
+            star->Get<Image>()->color = progress > i ? Color{} : UNWON;
         missionDiffButtons.at(size_t(i))->interactable = isShown || CampaignRules::IsOffered(i + 1, progress);
     }
 }
@@ -366,7 +364,7 @@ void CampaignManager::Describe(Type<CampaignManager>& type) {
     type.Field("missionHero1", &CampaignManager::missionHero1).Required();
     type.Field("missionHero2", &CampaignManager::missionHero2).Required();
     type.Field("missionOnBg", &CampaignManager::missionOnBg).Required();
-    type.Field("missionStarOn", &CampaignManager::missionStarOn).Required();
+    type.Field("missionStars", &CampaignManager::missionStars).Required();
     type.Field("missionDiffButtons", &CampaignManager::missionDiffButtons).Required();
     type.Field("chestTooltip", &CampaignManager::chestTooltip).Required();
     type.Field("chestVessarite", &CampaignManager::chestVessarite).Required();

@@ -22,7 +22,8 @@ public:
     engine::Ref<engine::PanelAnimation> missionDetails, fade;
     engine::Ref<engine::Text> missionName, missionObjective, missionGold, missionExp;
     engine::Ref<engine::Image> missionHero1, missionHero2;
-    std::vector<engine::Ref<engine::SceneObject>> missionOnBg, missionStarOn;
+    std::vector<engine::Ref<engine::SceneObject>> missionOnBg;
+    std::vector<engine::Ref<engine::SceneObject>> missionStars;  // of the difficulties: they shine once it is won
     std::vector<engine::Ref<engine::Button>> missionDiffButtons;
 
     engine::Ref<engine::SceneObject> chestTooltip;

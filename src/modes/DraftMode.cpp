@@ -71,6 +71,10 @@ void DraftMode::OnStart() {
     music.AddSongToPlayList("MenuTheme", false);
     music.Play(true);
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        if (draft) openCard ? OnClose() : OnLeave();
+        return true;
+    };
     GameManager::screenManagerObject = &Owner();
     if (LeaveWithoutServer()) return;
     CoroutineManager::Start(_Load(), Ref(this));

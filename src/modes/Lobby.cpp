@@ -21,6 +21,7 @@
 #include "server/Player.h"
 #include "server/RealTimeLink.h"
 #include "server/Requests.h"
+#include "server/Tournaments.h"
 #include "shell/SceneButton.h"
 
 using namespace engine;
@@ -137,17 +138,18 @@ void Lobby::List(const std::string& search) {
 }
 
 void Lobby::OnLobbyUpdated() {
-    Utility::DestroyAllChildren(scroll->content->Owner());
+    ScrollRect& list = selectedGameType == Tab::tournament ? *tournamentScroll : *scroll;
+    Utility::DestroyAllChildren(list.content->Owner());
     bool isEmpty = true;
     for (const MPGameInfo& game : GameManager::lobby.mpGames) {
         if (!LobbyRules::IsListed(game, selectedGameType)) continue;
-        LobbyListItem* row = Instantiate(*lobbyListPrefab, &scroll->content->Owner());
+        LobbyListItem* row = Instantiate(*lobbyListPrefab, &list.content->Owner());
         row->manager = this;
         row->Show(game);
         isEmpty = false;
     }
     emptyList->SetActive(isEmpty);
-    scroll->SetVerticalPosition(1);
+    list.SetVerticalPosition(1);
 }
 
 void Lobby::OnTab(int tab) {
@@ -235,12 +237,12 @@ void Lobby::OnListItemClick(int gameId, const std::string& type) {
     if (IsBoxOpen() || IsBusy() || HeaderMenu::Instance().IsShowingMessage()) return;
     const bool needsPassword = game->needPw == "1",
                isClosedTournament = LobbyRules::IsTournament(*game) && needsPassword;
-    if (game->state != "waiting" && !isClosedTournament) return GameManager::LobbyJoinGame(game->id, "", game->type);
+    if (LobbyRules::CostsFee(*game) && !GameManager::CheckTournamentFee(game->type)) return;
+    if (game->state != "waiting" && !isClosedTournament) return Join(*game, "");
     if (ToLower(game->type) == "meltdown") return;  // who starts one meets whoever waits
     if (LobbyRules::IsOrdinary(*game) && !GameManager::CheckMultiplayerDeckSize(LobbyRules::DeckMinimum(*game))) return;
 
-    joinedId = game->id;
-    joinedType = game->type;
+    joined = *game;
     joinPasswordText->SetTerm(needsPassword ? "LOBBY_NEEDS_PASSWORD" : "LOBBY_NO_PASSWORD");
     joinPasswordField->Set("");
     joinPasswordField->Owner().SetActive(needsPassword);
@@ -257,7 +259,15 @@ void Lobby::OnListItemClick(int gameId, const std::string& type) {
 void Lobby::OnButtonPasswordSubmit() {
     GameManager::PressedGUIButton();
     joinBox->SetActive(false);
-    GameManager::LobbyJoinGame(joinedId, joinPasswordField->Value(), joinedType);
+    Join(joined, joinPasswordField->Value());
+}
+
+// Nobody pays without having been asked.
+void Lobby::Join(const MPGameInfo& game, const std::string& password) {
+    const auto join = [id = game.id, type = game.type, password] { GameManager::LobbyJoinGame(id, password, type); };
+    if (!LobbyRules::CostsFee(game)) return join();
+    HeaderMenu::Instance().ShowMessageOKCancel(
+        Loc::T("LOBBY_TOURNAMENT_ASK", LobbyRules::PlayerLabel(game, 1), GameManager::TournamentFee(game.type)), join);
 }
 
 void Lobby::OnButtonPasswordCancel() {
@@ -303,6 +313,7 @@ void Lobby::Describe(Type<Lobby>& type) {
     FIELD(deckAvatar);
     FIELD(lobbyListPrefab);
     FIELD(scroll);
+    FIELD(tournamentScroll);
     FIELD(emptyList);
     FIELD(searchBox);
     FIELD(createBox);

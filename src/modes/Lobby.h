@@ -38,7 +38,7 @@ public:
     engine::Ref<engine::Text> buttonBattleText;
     engine::Ref<engine::Image> deckAvatar;
     engine::Ref<LobbyListItem> lobbyListPrefab;
-    engine::Ref<engine::ScrollRect> scroll;
+    engine::Ref<engine::ScrollRect> scroll, tournamentScroll;
     engine::Ref<engine::SceneObject> emptyList;
 
     engine::Ref<engine::SceneObject> searchBox, createBox, joinBox;
@@ -70,6 +70,7 @@ private:
     void OnLobbyUpdated();  // the server sent a new list, or another part of it is wanted
     void Open(Tab tab);
     void List(const std::string& search);
+    static void Join(const MPGameInfo& game, const std::string& password);
     void TakeForcedPlayerName();
     bool IsBoxOpen() const;
     bool CloseTopmost();
@@ -80,6 +81,5 @@ private:
     float refreshCountdown = 0;
     std::string searchString;  // a player's name; empty: everybody's games
     // The game whose join box is open. The list may change meanwhile.
-    int joinedId = 0;
-    std::string joinedType;
+    MPGameInfo joined;
 };

@@ -7,6 +7,8 @@
 #include "engine/base/Strings.h"
 #include "server/Decks.h"
 #include "server/Names.h"
+#include "server/Player.h"
+#include "server/Tournaments.h"
 
 namespace LobbyRules {
 
@@ -20,14 +22,20 @@ bool IsListed(const MPGameInfo& game, Tab tab) {
         case Tab::meltdown:
             return isMeltdown;
         case Tab::tournament:
-            break;
+            return IsTournament(game);
     }
-    return true;
+    return false;
 }
 
 bool IsOrdinary(const MPGameInfo& game) { return game.type.empty() || game.type == "normal"; }
 
 bool IsTournament(const MPGameInfo& game) { return game.type.starts_with("tournament"); }
+
+bool CostsFee(const MPGameInfo& game) {
+    const bool isOwn = GameManager::tournaments.tourNow.id == game.id ||
+                       GameManager::NamesAreEqual(game.player1, GameManager::player.playerName);
+    return IsTournament(game) && game.state == "open" && !isOwn;
+}
 
 int DeckMinimum(const MPGameInfo& game) {
     return game.options.fiftyCardMinimum ? GameManager::FiftyCardDeckMinimum : GameManager::MultiplayerDeckMinimum;
@@ -52,9 +60,14 @@ std::string GameAge(const std::string& age) {
 }
 
 std::string StatusOf(const MPGameInfo& game) {
-    if (IsTournament(game))
+    if (IsTournament(game)) {
+        const std::string more = CostsFee(game) ? Loc::T("LOBBY_TOURNAMENT_FEE", GameManager::TournamentFee(game.type))
+                                 : game.state == "playing" ? Loc::T("LOBBY_PLAYING")
+                                                           : "";
         for (const TournamentCommonInfo& tournament : GameManager::lobby.toursList)
-            if (tournament.id == game.id) return Loc::T("LOBBY_TOURNAMENT_SEATS", tournament.cursize, tournament.size);
+            if (tournament.id == game.id)
+                return Loc::T("LOBBY_TOURNAMENT_SEATS", tournament.cursize, tournament.size) + "\n" + more;
+    }
     if (game.state == "waiting")
         return Loc::T(game.needPw == "1" ? "LOBBY_WAITING_PW" : "LOBBY_WAITING") + "... " + GameAge(game.created);
     const std::string state = GameState(game.state);

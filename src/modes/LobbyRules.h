@@ -11,6 +11,7 @@ enum class Tab { rated, custom, meltdown, tournament };
 bool IsListed(const MPGameInfo& game, Tab tab);
 bool IsOrdinary(const MPGameInfo& game);  // played with the player's own deck
 bool IsTournament(const MPGameInfo& game);
+bool CostsFee(const MPGameInfo& game);  // a free seat in a tournament; who has one returns to it for nothing
 int DeckMinimum(const MPGameInfo& game);
 
 // Texts of a row.

@@ -59,6 +59,10 @@ void MeltdownPack::Describe(Type<MeltdownPack>& type) {
 
 void MeltdownPackManager::OnStart() {
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        if (!isLeaving) OnButtonBack();
+        return true;
+    };
     if (!LeaveWithoutServer()) HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::meltdown);
 }
 
@@ -76,6 +80,7 @@ void MeltdownPackManager::OnButtonNext() {
 }
 
 void MeltdownPackManager::OnButtonBack() {
+    isLeaving = true;
     GameManager::PressedGUIButton();
     GameManager::LoadScene("Lobby");
 }

@@ -3,6 +3,7 @@
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignManager.h"
 #include "modes/DraftMode.h"
+#include "modes/KeepsBreadth.h"
 #include "modes/Lobby.h"
 #include "modes/MeltdownSelect.h"
 #include "modes/Tournament.h"
@@ -19,6 +20,7 @@ void RegisterModes() {
     REGISTER(DraftCard);
     REGISTER(DraftMode);
     REGISTER(FollowBird);
+    REGISTER(KeepsBreadth);
     REGISTER(Lobby);
     REGISTER(LobbyListItem);
     REGISTER(MeltdownPack);

@@ -30,11 +30,10 @@ constexpr float POLL_SECONDS = 7.5f, CHAT_SECONDS = 0.5f, DECK_CHECK_SECONDS = 3
 struct Kind {
     std::string_view type;
     const char *name, *terms;
-    int fee;
 };
-constexpr Kind KINDS[] = {{"draft", "TOURNAMENT_DRAFT", "TOURNAMENT_DRAFT_TERMS", 700},
-                          {"meltdown", "TOURNAMENT_MELTDOWN", "TOURNAMENT_MELTDOWN_TERMS", 500},
-                          {"normal", "TOURNAMENT_NORMAL", "TOURNAMENT_NORMAL_TERMS", 100}};
+constexpr Kind KINDS[] = {{"draft", "TOURNAMENT_DRAFT", "TOURNAMENT_DRAFT_TERMS"},
+                          {"meltdown", "TOURNAMENT_MELTDOWN", "TOURNAMENT_MELTDOWN_TERMS"},
+                          {"normal", "TOURNAMENT_NORMAL", "TOURNAMENT_NORMAL_TERMS"}};
 
 const Kind& KindOf(const TournamentInfo& info) {
     const auto kind =
@@ -68,6 +67,10 @@ void Tournament::OnStart() {
     music.AddSongToPlayList("MenuTheme", false);
     music.Play(true);
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        if (!IsLeaving()) waitingRoom->ActiveSelf() ? OnLeave() : OnBack();
+        return true;
+    };
     GameManager::screenManagerObject = &Owner();
     waitingRoom->SetActive(false);
     hierarchy->SetActive(false);
@@ -82,6 +85,7 @@ void Tournament::OnFrame(float seconds) {
     const TournamentInfo& info = tournaments.tournamentInfo;
     const bool isKnown = info.size != 0 && info.id == GameManager::match.tid;
     loading->SetActive(!isKnown);
+    title->Owner().SetActive(isKnown);
     if (!isKnown) return;
 
     if (tournaments.currentFrame == TournamentFrame::waiting && HasBracket(info))
@@ -132,7 +136,7 @@ void Tournament::ShowWaitingRoom() {
     const Kind& kind = KindOf(info);
     type->text = Loc::T("TOURNAMENT_SIZE", info.size);
     terms->SetTerm(kind.terms);
-    fee->text = Loc::T("TOURNAMENT_FEE", kind.fee);
+    fee->text = Loc::T("TOURNAMENT_FEE", GameManager::TournamentFee(kind.type));
     rewards->text = info.size == 1 ? Loc::T("TOURNAMENT_REWARDS", 250, 100) : Loc::T("TOURNAMENT_REWARDS", 500, 200);
 }
 

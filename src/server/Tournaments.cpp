@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <functional>
 
 #include "core/base/CoroutineManager.h"
@@ -96,6 +97,11 @@ struct EntryFee {
     int amount;
 };
 constexpr EntryFee entryFees[] = {{"normal", "Normal", 100}, {"meltdown", "Meltdown", 500}, {"draft", "Draft", 700}};
+
+const EntryFee& FeeOf(std::string_view type) {
+    const auto found = std::ranges::find_if(entryFees, [&](const EntryFee& fee) { return type.ends_with(fee.type); });
+    return found == std::end(entryFees) ? entryFees[0] : *found;
+}
 
 bool CanPay(const EntryFee& fee) { return player.playerShadowVessarite >= fee.amount; }
 
@@ -384,17 +390,21 @@ Routine _CheckNotifications() {
 
 void TourList() { CoroutineManager::Start(_TourList()); }
 
+int TournamentFee(std::string_view type) { return FeeOf(type).amount; }
+
+bool CheckTournamentFee(std::string_view type) {
+    const EntryFee& fee = FeeOf(type);
+    if (!CanPay(fee)) HeaderMenu::Instance().ShowMessageOK(FeeText(fee, "enter"));
+    return CanPay(fee);
+}
+
 // The lobby's rows give their whole type, "tournament/draft". They may be the player's own seat, which costs nothing,
 // so their fee is the server's to ask.
 void LobbyJoinTour(int tournamentId, const std::string& password, const std::string& type, bool rejoin) {
     if (!rejoin) {
         ClearMatchMirror();
         match.isTourObserving = false;
-        for (const EntryFee& fee : entryFees) {
-            if (type != fee.type || CanPay(fee)) continue;
-            HeaderMenu::Instance().ShowMessageOK(FeeText(fee, "enter"));
-            return;
-        }
+        if (!type.starts_with("tournament/") && !CheckTournamentFee(type)) return;
     }
     tournaments.currentFrame = rejoin ? TournamentFrame::hierachy : TournamentFrame::waiting;
     CoroutineManager::Start(_JoinTour(tournamentId, password));

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "core/base/Routine.h"
@@ -57,6 +58,10 @@ struct Tournaments {
     bool isStartMatch = false;                                // the player's match is being started
 };
 inline Tournaments tournaments;
+
+// What a seat costs, in Shadow Vessarite. Types may be whole: "tournament/draft".
+int TournamentFee(std::string_view type);
+bool CheckTournamentFee(std::string_view type);  // tells the player when he can't pay it
 
 void TourList();
 void LobbyJoinTour(int tournamentId, const std::string& password, const std::string& type, bool rejoin);

@@ -8,7 +8,9 @@
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
+#include "localserver/Packs.h"
 #include "match/DeckText.h"
+#include "match/MatchSetup.h"
 
 namespace {
 
@@ -200,13 +202,20 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
 
 TEST_CASE("A lone player gets the computer, a closed game only those who know its word") {
     Server server;
-    server.Ask(1, {{"a", "quick"}});
-    server.Say(1, "join");
-    server.rooms.Pass(31);
-    CHECK(server.Match().state == "playing");
-    CHECK(server.rooms.Variable(server.Match().Room(), "name2") == "AI Opponent");
-    CHECK(DeckText::ReadIds(server.Match().decks[1]).size() >= 40);
-    server.Say(1, "quit");
+    RememberMeltdownPacks(server.db, 1, {{1, 49, 50}});
+    using Fields = std::map<std::string, std::string, std::less<>>;
+    for (const Fields& game : {Fields{{"a", "meltdown"}, {"d", "1,49,50"}}, Fields{{"a", "quick"}}}) {
+        server.Ask(1, game);
+        server.Say(1, "join");
+        server.rooms.Pass(31);
+        CHECK(server.Match().state == "playing");
+        CHECK(server.rooms.Variable(server.Match().Room(), "name2") == "AI Opponent");
+        const std::vector<int> deck = DeckText::ReadIds(server.Match().decks[1]);
+        CHECK(deck.size() >= 40);
+        CHECK(std::ranges::count_if(deck, MatchSetup::IsHero) == 1);
+        CHECK(MatchSetup::IsHero(deck.front()));
+        server.Say(1, "quit");
+    }
     CHECK(server.Match().victor == "AI Opponent");
     CHECK(LoadAccount(server.db, 1).rating == 1000);
 

@@ -58,8 +58,8 @@ struct Guest : Player {
     }
 };
 
-// Through the lobby's row of that type.
-void Enter(Visitor& visitor, const std::string& type) {
+// Presses the lobby's row of that type.
+void PressRow(Visitor& visitor, const std::string& type) {
     GameManager::LoadScene("Lobby");
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Tabs/Rated") && !GameManager::isServerProcessing; }));
     visitor.Wait(0.5);
@@ -73,6 +73,18 @@ void Enter(Visitor& visitor, const std::string& type) {
     REQUIRE(visitor.Until(row));
     visitor.Wait(0.5);
     visitor.Click(row()->Owner().rect->ScreenCenter());
+}
+
+// Takes a seat, or comes back to the own one, which costs nothing.
+void Enter(Visitor& visitor, const std::string& type) {
+    const bool isBack = tournaments.tourNow.id != 0;
+    PressRow(visitor, type);
+    if (!isBack) {
+        REQUIRE(visitor.Until([&] { return visitor.IsShown("Dialog/Panel/Choices/First"); }));
+        visitor.Wait(0.5);
+        visitor.Show("tournament-fee");
+        visitor.Click("Dialog/Panel/Choices/First");
+    }
     REQUIRE(visitor.Reaches("Tournaments"));
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Waiting Room"); }));
     visitor.Wait(0.5);
@@ -117,14 +129,20 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     CHECK(GameManager::match.tid == 0);
 }
 
-TEST_CASE("Who leaves before the start sees his fee again") {
+TEST_CASE("Nobody pays a tournament's fee unasked, and who leaves before the start sees it again") {
     Venue venue(2);
     Visitor visitor(venue.home);
     const int& purse = GameManager::player.playerShadowVessarite;
     const int before = purse;
+    PressRow(visitor, "normal");
+    visitor.Wait(0.5);
+    CHECK(visitor.TextOf("Dialog/Panel/Body").find("100 Shadow Vessarite") != std::string::npos);
+    visitor.Click("Dialog/Panel/Choices/Second");
+    visitor.Wait(1);
+    CHECK(Scenes::ActiveName() == "Lobby");
     Enter(visitor, "normal");
     REQUIRE(visitor.Until([&] { return purse == before - 100; }));
-    visitor.Click("Terms/Leave");
+    visitor.Key(Key::Escape);
     REQUIRE(visitor.Reaches("Lobby"));
     CHECK(visitor.Until([&] { return purse == before; }, 5));
 }

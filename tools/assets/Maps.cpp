@@ -24,6 +24,26 @@ const Region REGIONS[] = {
 constexpr size_t COUNT = std::size(REGIONS);
 enum { FOREST, DESERT, ICE, LAVA, DARK, MOUNTAIN, CITY };
 
+// Where the missions of every region are, from its centre: as data/templates/CampaignRegion.json has them.
+constexpr Point MISSIONS[] = {{-4.3f, 1.2f},   {-3.35f, 0},   {-3.95f, -1.4f}, {-2.35f, -1.6f}, {-1.5f, -0.25f},
+                              {-1.95f, 1.35f}, {-0.3f, 1.6f}, {0.95f, 0.3f},   {2.05f, -1.05f}, {3.9f, -0.4f}};
+
+// How far the road lies that leads from mission to mission.
+float wayToRoad(Point p) {
+    float nearest = 9;
+    for (const Region& region : REGIONS) {
+        const Point here = p - region.centre;
+        if (std::abs(here.x) > 5 || std::abs(here.y) > 2.5f) continue;
+        const Point winding = here + Point(noise(p * 1.1f, 81), noise(p * 1.1f, 82)) * 0.12f;
+        for (size_t i = 1; i < std::size(MISSIONS); ++i) {
+            const Point from = MISSIONS[i - 1], whole = MISSIONS[i] - from;
+            const float part = std::clamp(glm::dot(winding - from, whole) / glm::dot(whole, whole), 0.f, 1.f);
+            nearest = std::min(nearest, glm::length(winding - from - whole * part));
+        }
+    }
+    return nearest;
+}
+
 struct Ground {
     float land = 0;    // above 0: dry
     float height = 0;  // with hills
@@ -89,9 +109,9 @@ struct Map {
             for (int x = int(middle.x - r); x <= int(middle.x + r); ++x)
                 blend(x, y, hex(0x10161c), strength * smooth(1, 0.55f, glm::length(Point(x, y) - middle) / r));
     }
-    // A roof with its ridge along the turned x axis.
-    void house(Point place, Point half, float turn, Colour roof) {
-        shadow(place, half.x, 0.5f);
+    // A roof with its ridge along the turned x axis; without a pitch, a paved square.
+    void house(Point place, Point half, float turn, Colour roof, float pitch = 1) {
+        shadow(place, std::min(half.x, 0.14f), 0.5f * pitch);
         const Point middle = pixel(place), along(std::cos(turn), std::sin(turn)), across(-along.y, along.x);
         const float reach = glm::length(half) * scale + 1;
         for (int y = int(middle.y - reach); y <= int(middle.y + reach); ++y)
@@ -100,9 +120,9 @@ struct Map {
                 const float u = glm::dot(offset, along), v = glm::dot(offset, across);
                 const float inside =
                     std::min(half.x * scale - std::abs(u), half.y * scale - std::abs(v));  // pixels from the wall
-                const float light = v * (along.x > 0 ? 1 : -1) < 0 ? 1.2f : 0.72f;
-                const float tiles = 1 + 0.1f * std::sin(u * 1.1f);
-                blend(x, y, roof * light * tiles * (std::abs(v) < 1 ? 1.25f : 1.f), inside + 0.5f);
+                const float light = 1 + pitch * (v * (along.x > 0 ? 1 : -1) < 0 ? 0.2f : -0.28f);
+                const float tiles = 1 + 0.1f * pitch * std::sin(u * 1.1f);
+                blend(x, y, roof * light * tiles * (std::abs(v) < 1 ? 1 + 0.25f * pitch : 1.f), inside + 0.5f);
             }
     }
 };
@@ -165,6 +185,78 @@ void plant(Map& map, Point place, const Ground& ground, Dice& dice) {
     }
 }
 
+// What people have built around each mission: houses in the manner of the region, and from place to place a tower. The
+// last one has a castle.
+void settle(Map& map, size_t region) {
+    struct Style {
+        Colour roof, other, wall;
+        bool isRound;
+    };
+    const Style styles[COUNT] = {
+        {hex(0x9a7444), hex(0x7c5030), hex(0xa49c8c), false}, {hex(0xf0d8a4), hex(0xd89a60), hex(0xe0b880), true},
+        {hex(0xf0f6fa), hex(0xc4d8e4), hex(0x8ca4b4), true},  {hex(0x4c4248), hex(0x7a3424), hex(0x5c5054), false},
+        {hex(0x6c6478), hex(0x54484c), hex(0x7c7888), false}, {hex(0x5c6878), hex(0x8a5c40), hex(0xa8a49c), false},
+        {hex(0x5c6c80), hex(0xa8543a), hex(0xd4c8ac), false}};
+    const Style& style = styles[region];
+    const auto tower = [&](Point place, float radius) {
+        map.shadow(place, radius * 1.5f, 0.7f);
+        map.blob(place, radius, [&](Point o) {
+            const bool isMerlon = glm::length(o) > 0.68f;
+            const float notch = isMerlon && std::sin(9 * std::atan2(o.y, o.x)) < -0.2f ? 0.6f : 1;
+            return isMerlon ? lit(style.wall, o) * 1.25f * notch : style.wall * 0.62f;
+        });
+    };
+    const auto isFirm = [](Point place) {
+        constexpr float HALF = 0.13f;
+        const Point corners[] = {{-HALF, -HALF}, {HALF, -HALF}, {-HALF, HALF}, {HALF, HALF}};
+        return std::all_of(std::begin(corners), std::end(corners), [&](Point corner) {
+            const Ground ground = groundAt(place + corner);
+            return ground.land > 0.06f && ground.river < 0.05f;
+        });
+    };
+    const Point castle(0.56f, 0.48f);  // half of it
+    for (size_t i = 0; i < std::size(MISSIONS); ++i) {
+        const Point middle = REGIONS[region].centre + MISSIONS[i];
+        Dice dice(region * 100 + i + 7);
+        const bool isLast = i + 1 == std::size(MISSIONS);
+        std::vector<Point> places;
+        for (int house = 0; house < 40 && places.size() < (isLast ? 12u : 7u); ++house) {
+            const float angle = dice.between(0, 6.2831853f),
+                        far = isLast ? dice.between(0.7f, 1.1f) : dice.between(0.42f, 0.78f);
+            const Point place = middle + Point(std::cos(angle) * 1.15f, std::sin(angle)) * far;
+            const Point offset = glm::abs(place - middle);
+            const bool isInCastle = isLast && offset.x < castle.x + 0.2f && offset.y < castle.y + 0.2f;
+            const auto isClose = [&](Point other) { return glm::length(other - place) < 0.25f; };
+            const bool isUnderStars = offset.x < 0.35f && place.y > middle.y;
+            if (isInCastle || isUnderStars || !isFirm(place) || wayToRoad(place) < 0.16f ||
+                std::any_of(places.begin(), places.end(), isClose))
+                continue;
+            places.push_back(place);
+        }
+        std::sort(places.begin(), places.end(), [](Point a, Point b) { return a.y < b.y; });
+        for (size_t house = 0; house < places.size(); ++house) {
+            const Colour roof = dice.unit() < 0.6f ? style.roof : style.other;
+            const float size = dice.between(0.85f, 1.2f);
+            if (house == 0 && i % 3 == 1) {
+                tower(places[house], 0.1f);
+            } else if (style.isRound && dice.unit() < 0.6f) {
+                map.shadow(places[house], 0.1f * size, 0.6f);
+                map.blob(places[house], 0.1f * size, [&](Point o) { return lit(roof, o); });
+            } else {
+                map.house(places[house], Point(0.125f, 0.085f) * size, dice.between(-0.5f, 0.5f), roof);
+            }
+        }
+        if (!isLast) continue;
+        map.house(middle, castle, 0, style.wall * 0.8f, 0);
+        for (const float side : {-1.f, 1.f}) {
+            map.house(middle + Point(0, castle.y * side), {castle.x, 0.045f}, 0, style.wall);
+            map.house(middle + Point(castle.x * side, 0), {castle.y, 0.045f}, 1.5708f, style.wall);
+        }
+        for (const Point corner : {Point(-1, -1), Point(1, -1), Point(-1, 1), Point(1, 1)})
+            tower(middle + corner * castle, 0.14f);
+    }
+}
+
 Painting land(Point from, Point size, int width) {
     Map map(from, size, width);
     const int w = map.canvas.width, h = map.canvas.height;
@@ -202,6 +294,11 @@ Painting land(Point from, Point size, int width) {
         const Colour stream = hex(0x4a94a4) * (1 + 0.2f * speck);
         soil = glm::mix(soil, glm::mix(hex(0xb8a878), stream, smooth(0.35f, 0.75f, ground.river)),
                         smooth(0.02f, 0.35f, ground.river));
+        // The road is beaten earth, and of planks where it crosses water.
+        const float way = wayToRoad(p);
+        const Colour earth = glm::mix(soil * 0.6f, hex(0xc8ac7c), 0.62f) * (1 + 0.3f * speck);
+        const Colour planks = hex(0x9a7044) * (0.85f + 0.2f * std::sin((p.x + p.y) * 90));
+        soil = glm::mix(soil, glm::mix(earth, planks, smooth(0.02f, 0.2f, ground.river)), smooth(0.066f, 0.045f, way));
         const float deep = smooth(0, -0.3f, ground.land);
         const Colour sea = glm::mix(hex(0x3f8c9c), hex(0x163a5c), std::sqrt(deep)) * (1 + 0.16f * fbm(p * 3.f, 4, 71));
         c = glm::mix(sea, glm::mix(hex(0xd8c490), soil, smooth(0.012f, 0.05f, ground.land)),
@@ -228,8 +325,16 @@ Painting land(Point from, Point size, int width) {
             Dice dice(uint64_t(row + 5000) * 10007 + uint64_t(column + 5000));
             const Point place = Point(float(column) + dice.unit() * 0.8f, float(row) + dice.unit() * 0.8f) * CELL;
             const Ground ground = groundAt(place);
-            if (ground.land > 0.05f && ground.river < 0.05f) plant(map, place, ground, dice);
+            const auto isBuiltUp = [&](const Region& region) {
+                return std::any_of(std::begin(MISSIONS), std::end(MISSIONS), [&](Point mission) {
+                    return glm::length((place - region.centre - mission) * Point(0.87f, 1)) < 0.62f;
+                });
+            };
+            const bool isFree =
+                wayToRoad(place) > 0.17f && std::none_of(std::begin(REGIONS), std::end(REGIONS), isBuiltUp);
+            if (ground.land > 0.05f && ground.river < 0.05f && isFree) plant(map, place, ground, dice);
         }
+    for (size_t region = 0; region < COUNT; ++region) settle(map, region);
     return brushed(map.canvas, 2.2f);
 }
 
