@@ -108,6 +108,33 @@ TEST_CASE("A text shrinks until it fits its box, and says when it cannot") {
     CHECK(tight->ChosenSize() == 8);
 }
 
+TEST_CASE("Japanese and Korean lines end between phrases, where these fit") {
+    const struct {
+        const char* language;
+        float width;
+        const char* lines;
+    } cases[] = {
+        {"ja", 250, "サーバーに|ログインしてください。"},
+        {"ja", 230, "もう|一度お試しください。"},
+        {"ja", 150, "これは|引き分けです"},
+        {"ja", 70, "メルト|ダウン"},
+        {"ko", 130, "서버에 |로그인하세요"},
+        {"zh", 70, "正在连|接服务|器"},
+    };
+    for (const auto& [language, width, lines] : cases) {
+        TextStyle style = Style();
+        style.language = language;
+        const auto layout = TextLayout::Make(Replace(lines, "|", ""), style, {width, 0});
+        std::string shown;
+        for (const auto& line : layout->Lines()) {
+            if (line.first) shown += '|';
+            for (int i = line.first; i <= line.last; ++i)
+                shown += ToUtf8(std::u32string(1, layout->Characters()[size_t(i)].code));
+        }
+        CHECK(shown == lines);
+    }
+}
+
 TEST_CASE("A text from right to left starts at the right") {
     const auto text = TextLayout::Make("שלום עולם", Style(), {300, 0});
     CHECK(text->Lines()[0].left + text->Lines()[0].width == doctest::Approx(300));

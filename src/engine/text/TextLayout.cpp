@@ -8,6 +8,7 @@
 #include "engine/base/Localization.h"
 #include "engine/base/Strings.h"
 #include "engine/text/Fonts.h"
+#include "engine/text/Phrases.h"
 #include "engine/text/RecentCache.h"
 #include "engine/text/TextSetting.h"
 
@@ -50,7 +51,8 @@ float SizeOf(const TextRun& run, float base) {
     return run.size ? std::min(run.size->In(base, base), base * MOST_TIMES) : base;
 }
 
-void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, const std::string& language) {
+void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, const std::string& language,
+           bool keepPhrases) {
     PangoAttrList* attributes = pango_attr_list_new();
     const auto add = [&](PangoAttribute* attribute, const TextRun& run) {
         attribute->start_index = guint(run.begin);
@@ -58,6 +60,14 @@ void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, cons
         pango_attr_list_insert(attributes, attribute);
     };
     pango_attr_list_insert(attributes, pango_attr_language_new(pango_language_from_string(language.c_str())));
+    if (keepPhrases)
+        for (const Phrase& phrase : PhrasesOf(paragraph.text, language)) {
+            PangoAttribute* whole = pango_attr_allow_breaks_new(FALSE);
+            whole->start_index = guint(phrase.begin);
+            whole->end_index = guint(phrase.end);
+            pango_attr_list_insert(attributes, whole);
+        }
+    const bool isUpright = IsEastAsian(paragraph.text);
     const auto channel = [](float value) { return guint16(std::clamp(value, 0.f, 1.f) * 65535); };
     for (const TextRun& run : paragraph.runs) {
         const float own = SizeOf(run, size);
@@ -67,7 +77,7 @@ void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, cons
             continue;
         }
         if (run.bold) add(pango_attr_weight_new(PANGO_WEIGHT_BOLD), run);
-        if (run.italic) add(pango_attr_style_new(PANGO_STYLE_ITALIC), run);
+        if (run.italic && !isUpright) add(pango_attr_style_new(PANGO_STYLE_ITALIC), run);
         if (run.size) add(pango_attr_size_new_absolute(int(own * PANGO_SCALE)), run);
         if (!run.color) continue;
         add(pango_attr_foreground_new(channel(run.color->r), channel(run.color->g), channel(run.color->b)), run);
@@ -119,19 +129,23 @@ struct TextLayout::Arranger {
     void Set(Setting::Paragraph& paragraph, float fontSize, bool mayBreakWords) const {
         paragraph.layout = MakeLayout(families, fontSize, style.bold, style.language);
         PangoLayout* layout = paragraph.layout.get();
-        if (style.italic) {
+        if (style.italic && !IsEastAsian(paragraph.text)) {
             PangoFontDescription* font = pango_font_description_copy(pango_layout_get_font_description(layout));
             pango_font_description_set_style(font, PANGO_STYLE_ITALIC);
             pango_layout_set_font_description(layout, font);
             pango_font_description_free(font);
         }
         pango_layout_set_text(layout, paragraph.text.c_str(), int(paragraph.text.size()));
-        Apply(paragraph, layout, fontSize, style.language);
-        if (!style.wrap || setting.box.x <= 0) return;
+        const bool wraps = style.wrap && setting.box.x > 0;
+        Apply(paragraph, layout, fontSize, style.language, wraps);
+        if (!wraps) return;
         const float width = setting.box.x - Indent(paragraph, fontSize);
         pango_layout_set_width(layout, std::max(1, int(std::ceil(width * PANGO_SCALE))));
         pango_layout_set_wrap(layout, mayBreakWords ? PANGO_WRAP_WORD_CHAR : PANGO_WRAP_WORD);
         pango_layout_set_justify(layout, AlignOf(paragraph) == TextAlign::Justified);
+        int widest = 0;
+        pango_layout_get_size(layout, &widest, nullptr);
+        if (widest > pango_layout_get_width(layout)) Apply(paragraph, layout, fontSize, style.language, false);
     }
 
     float Indent(const TextParagraph& paragraph, float fontSize) const {
