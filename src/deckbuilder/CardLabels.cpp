@@ -13,6 +13,7 @@
 #include "engine/base/Regex.h"
 #include "engine/base/Strings.h"
 #include "matchscreen/CardInfoPanel.h"
+#include "presentation/FilterText.h"
 #include "presentation/cards/CardText.h"
 
 using namespace engine;
@@ -86,8 +87,8 @@ std::string TypeLine(const DeckCardInfo& card) {
     const std::string classes = ClassLine(card.UsableBy);
     const std::string line =
         Loc::T("DB_TYPE_LINE", classes.empty() ? Loc::T("DB_NEUTRAL") : classes, TypeName(card.Type));
-    const std::string subType = OrvantaCard::SubTypeName(card.SubType);
-    return subType.empty() ? line : line + " – " + subType;
+    const bool hasSubType = !OrvantaCard::SubTypeName(card.SubType).empty();
+    return hasSubType ? line + " – " + FilterText::SubTypeName(card.SubType) : line;
 }
 
 std::string SetName(CardSet set) {

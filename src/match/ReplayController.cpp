@@ -173,9 +173,7 @@ void ReplayController::EndFinishedMatch() {
 
 void ReplayController::ReportSyncError(const std::string& token) {
     MatchRecord& match = GameModel::Record();
-    if (MatchScreen* screen = GameModel::Game())
-        screen->ShowMessageOK(
-            "Sorry, a sync error has been detected. The game has ended in a draw and the dev team has been notified.");
+    if (MatchScreen* screen = GameModel::Game()) screen->ShowMessageOK(ScriptLocalization::GAME_SYNC_ERROR());
     if (!match.mpIsObserving) match.ReportSyncError(token);
     match.SFSLog(fmt::format("*** SYNC ERROR *** targetCard is in deck! With nextCmd {} mpTurnIndex {} mpHistory {}",
                              token, match.mpTurnIndex, match.mpHistory));

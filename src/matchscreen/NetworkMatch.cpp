@@ -50,13 +50,13 @@ std::string LinkStatus() {
     switch (GameManager::link.SFSState) {
         using enum GameManager::SFSStateEnum;
         case notConnected:
-            return "Disconnecting from server...";
+            return ScriptLocalization::LINK_DISCONNECTING();
         case connecting:
-            return "Connecting to game server...";
+            return ScriptLocalization::LINK_CONNECTING();
         case loggingIn:
-            return "Logging in to game server...";
+            return ScriptLocalization::LINK_LOGGING_IN();
         case joining:
-            return "Joining game room...";
+            return ScriptLocalization::LINK_JOINING();
         case connected:
             break;
     }

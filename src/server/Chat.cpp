@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "server/HeaderMenu.h"
 #include "server/Player.h"
@@ -68,7 +69,7 @@ void SFSChat(const std::string& room, const std::string& text) {
     const std::string line = CleanLine(text);
     if (line.empty()) return;
     if (player.playerIsChatBanned) {
-        HeaderMenu::Instance().ShowMessageOK("Sorry, you have been banned from chatting.");
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("CHAT_BANNED"));
         return;
     }
     CoroutineManager::Start(_LogChatMessage(room, line));

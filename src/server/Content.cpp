@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenes/Scenes.h"
@@ -74,10 +75,7 @@ Routine _GetVotes() {
 Routine _VoteSubmit(int choice) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("vote.php", FormText("a=vote").Add("choice", choice), false, result);
-    HeaderMenu::Instance().ShowMessageOK(
-        Reply(result->response).IsOK()
-            ? "Your vote has been submitted. You may change your vote at any time before the voting close."
-            : result->response);
+    HeaderMenu::Instance().ShowMessageOK(Reply(result->response).IsOK() ? Loc::T("VOTE_SUBMITTED") : result->response);
 }
 
 Routine _GetTips() {

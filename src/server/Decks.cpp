@@ -54,7 +54,7 @@ Routine _SaveDeck(std::vector<int> deck, int slot, std::string name, DeckAnswer 
                     true, result);
     const Reply reply(result->response);
     if (reply.IsRefused()) {
-        Answer(done, false, "Your login has expired. Please log in again.");
+        Answer(done, false, Loc::T("LOGIN_EXPIRED"));
     } else if (!reply.IsOK()) {
         Answer(done, false, reply.Text());
         LoginRefresh();  // the server still has the old one

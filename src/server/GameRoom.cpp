@@ -42,7 +42,7 @@ Routine _NotifyDisconnection(std::string name) {
 void AnswerDrawOffer() {
     ++match.drawOffers;
     HeaderMenu::Instance().ShowMessageOKCancel(
-        "Your opponent is offering you a draw. Accept?",
+        ScriptLocalization::GAME_DRAW_OFFERED(),
         [] {
             match.SFSLog("Accepted draw offer");
             GameModel::GameStateActivate(GameState::tie);

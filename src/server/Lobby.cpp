@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenes/Scenes.h"
@@ -171,7 +172,7 @@ Routine _LobbyLeaveGame() {
         SFSLeaveGameRoom();
         LoadScene("Lobby");
     } else if (!reply.IsRefused()) {
-        HeaderMenu::Instance().ShowMessageOK("The game has already started.");
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("LOBBY_ALREADY_STARTED"));
     }
 }
 

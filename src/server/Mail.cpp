@@ -80,7 +80,8 @@ void SendLetter(const std::string& names, const std::string& subject, const std:
     for (const std::string& name : engine::Split(names, ",")) {
         const std::string recipient(engine::Trim(name));
         if (!recipient.empty())
-            CoroutineManager::Start(_SendLetter(recipient, subject.empty() ? "No subject" : subject, text, refused));
+            CoroutineManager::Start(
+                _SendLetter(recipient, subject.empty() ? Loc::T("MAIL_NO_SUBJECT") : subject, text, refused));
     }
 }
 

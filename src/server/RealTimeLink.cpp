@@ -2,6 +2,7 @@
 
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
 #include "core/base/LocalTime.h"
 #include "core/base/Utility.h"
 #include "engine/base/Log.h"
@@ -77,7 +78,7 @@ void OnConnection(bool worked) {
         Log::Warning("The game server cannot be reached");
         link.SFSState = SFSStateEnum::notConnected;
         link.sfsExpectingDisconnect = true;
-        if (!link.reconnecting) header.ShowMessageOK("Error connecting to the game server!");
+        if (!link.reconnecting) header.ShowMessageOK(Loc::T("LINK_ERROR"));
         return;
     }
     Log::Info("Connected to the game server");
@@ -116,7 +117,7 @@ void OnLogin() {
 void OnLoginError(const std::string& why) {
     Log::Warning("The game server refused the login: {}", why);
     SFSDisconnect();
-    HeaderMenu::Instance().ShowMessageOK("Could not login to the game server!");
+    HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_LOGIN_REFUSED"));
 }
 
 void OnRoomJoin(const SocketClient::RoomPtr& room) {
@@ -231,7 +232,7 @@ Routine SFSWaitForServerConnection() {
     }
     HeaderMenu::Instance().DisplayServerMessage(false);
     if (link.SFSState != SFSStateEnum::joining && !link.sfsExpectingDisconnect)  // else the player was told why
-        HeaderMenu::Instance().ShowMessageOK("Failed to connect to the game server!");
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_FAILED"));
 }
 
 void SFSJoinGameRoom() {

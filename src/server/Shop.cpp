@@ -127,7 +127,7 @@ Routine _UsePAC(int cardId, int quantity, Ref<SceneObject> callback) {
     if (reply.IsOK()) {
         player.playerPAC -= quantity;
         player.library.insert(player.library.end(), size_t(quantity), cardId + FOIL);
-        HeaderMenu::Instance().ShowMessageOK(fmt::format("Success! You have {} PAC remaining.", player.playerPAC));
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("MERCHANT_PAC_USED", player.playerPAC));
     } else if (!reply.IsRefused()) {
         const auto trade = std::make_shared<Trade>();
         if (IsLost(reply)) co_yield FindOut(trade);
@@ -192,13 +192,12 @@ Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
     co_yield DoPost("iap.php", FormText().Add("product", product).Add("qty", quantity), true, result);
     const Reply reply(result->response);
     const bool isBooster = number >= BOOSTERS[0].number && number < FIRST_DECK;
-    const auto trade = std::make_shared<Trade>(Trade{.came = reply.Numbers(1), .went = {}});
+    const auto trade = std::make_shared<Trade>();
+    if (reply.IsOK()) trade->came = reply.Numbers(1);
     if (IsLost(reply)) co_yield FindOut(trade);
     if (reply.IsOK() || !trade->came.empty()) {
         onPackOpened(trade->came, isBooster);
-        HeaderMenu::Instance().ShowMessageOK(
-            isOwned ? "Your new cards will be revealed below."
-                    : "Thank you for your purchase! Your new cards will be revealed below.");
+        HeaderMenu::Instance().ShowMessageOK(Loc::T(isOwned ? "MERCHANT_REVEALED" : "MERCHANT_BOUGHT_REVEALED"));
         LoginRefresh();
     } else if (!reply.IsRefused()) {
         ShowFailure(IsLost(reply) ? std::string(ServerErrorResponse) : reply.Text());

@@ -7,6 +7,7 @@
 
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
+#include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "engine/scenes/Scenes.h"
 #include "server/Decks.h"
@@ -104,10 +105,6 @@ const EntryFee& FeeOf(std::string_view type) {
 }
 
 bool CanPay(const EntryFee& fee) { return player.playerShadowVessarite >= fee.amount; }
-
-std::string FeeText(const EntryFee& fee, std::string_view verb) {
-    return fmt::format("You must have at least {} shadow vessarite to {} a {} Tournament", fee.amount, verb, fee.name);
-}
 
 Routine _TourList() {
     co_yield 3;
@@ -377,7 +374,7 @@ Routine _CheckNotifications() {
     const bool isThere = engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id;
     if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
-        "Your next match in the tournament is ready to start in two minutes.Would you like to come back now?",
+        Loc::T("TOURNAMENT_MATCH_SOON"),
         [] {
             tournaments.tourNow.hasTour = false;
             const TournamentInfo& info = tournaments.tournamentInfo;
@@ -394,7 +391,7 @@ int TournamentFee(std::string_view type) { return FeeOf(type).amount; }
 
 bool CheckTournamentFee(std::string_view type) {
     const EntryFee& fee = FeeOf(type);
-    if (!CanPay(fee)) HeaderMenu::Instance().ShowMessageOK(FeeText(fee, "enter"));
+    if (!CanPay(fee)) HeaderMenu::Instance().ShowMessageOK(Loc::T("TOURNAMENT_CANT_ENTER", fee.amount, fee.name));
     return CanPay(fee);
 }
 
@@ -414,7 +411,7 @@ void LobbyCreateTournament(int size, const std::string& type, const std::string&
     for (const EntryFee& fee : entryFees) {
         if (type != "tournament/" + std::string(fee.type)) continue;
         if (!CanPay(fee)) {
-            HeaderMenu::Instance().ShowMessageOKCancel(FeeText(fee, "create"), {});
+            HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("TOURNAMENT_CANT_CREATE", fee.amount, fee.name), {});
             return;
         }
         ClearMatchMirror();

@@ -23,14 +23,12 @@ using namespace engine;
 
 namespace {
 
-constexpr std::string_view DISCONNECTED = "<color=grey>(Disconnected from chat)</color>";
-
 bool IsMatch(const std::string& room) { return room.starts_with("game"); }
 
 std::string SeenKey(const std::string& room) { return "chatViewed " + room; }
 
 std::string GetRoomName(const std::string& room) {
-    if (IsMatch(room)) return "MP Game";
+    if (IsMatch(room)) return Loc::T("CHAT_MATCH");
     if (!room.starts_with("guild ")) return room;
     const std::string tag = room.substr(6);
     const GameManager::Player& player = GameManager::player;
@@ -66,7 +64,7 @@ int ChatRooms::ChatChannel::Unread() const {
 
 void ChatRooms::OnCreated() {
     Install();
-    ShowOnly(std::string(DISCONNECTED));
+    ShowOnly("<color=grey>" + Loc::T("CHAT_DISCONNECTED") + "</color>");
     wires.push_back(box->opened.Add([this] {
         wantToAutoscroll = true;
         ViewedMessages();
@@ -81,14 +79,13 @@ void ChatRooms::OnCreated() {
 void ChatRooms::OnConnected() {
     channels.clear();
     FullyUpdateGUI();
-    ShowOnly(fmt::format("<color=orange>Welcome to chat{}! Please follow the Code of Conduct.</color>",
-                         BuildConfig::isTestServer ? " (Test Server)" : ""));
+    ShowOnly("<color=orange>" + Loc::T("CHAT_WELCOME", BuildConfig::isTestServer ? " (Test Server)" : "") + "</color>");
 }
 
 void ChatRooms::OnDisconnected() {
     channels.clear();
     FullyUpdateGUI();
-    ShowOnly(std::string(DISCONNECTED));
+    ShowOnly("<color=grey>" + Loc::T("CHAT_DISCONNECTED") + "</color>");
 }
 
 void ChatRooms::OnJoinedChatRoom(const SocketClient::Room& room) {

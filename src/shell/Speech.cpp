@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/CachedResources.h"
+#include "core/base/Loc.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -36,6 +37,7 @@ constexpr std::pair<std::string_view, const char*> FULL_NAMES[] = {
 };
 
 std::string FullName(const std::string& name) {
+    if (name == "Advisor") return Loc::T("ADVISOR");
     for (const auto& [shortName, fullName] : FULL_NAMES)
         if (name == shortName) return fullName;
     return name;
