@@ -96,9 +96,11 @@ std::string TopPlayers(Request& request) {
                      request.db.Query("SELECT player, points FROM scores WHERE board = ? ORDER BY points DESC", board));
     };
     const auto byRating = request.db.Query("SELECT id, rating FROM accounts WHERE deck != '' ORDER BY rating DESC, id");
-    std::string champion = "Nobody yet,0";
-    if (!byRating.empty()) {
-        const Account best = LoadAccount(request.db, byRating[0].Int(0));
+    const auto leader = request.db.Query("SELECT player FROM scores WHERE board = ? ORDER BY points DESC LIMIT 1",
+                                         Rewards::Board::score);
+    std::string champion = ",0";  // nobody yet
+    if (!leader.empty()) {
+        const Account best = LoadAccount(request.db, leader[0].Int(0));
         const auto sleeve = std::ranges::find_if(best.deck, [](int card) { return card >= 510000 && card < 540000; });
         champion = fmt::format("{},{}", Neutral(best.name, ","), sleeve == best.deck.end() ? 0 : *sleeve % 1000);
     }

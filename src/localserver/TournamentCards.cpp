@@ -8,7 +8,7 @@
 #include "engine/base/Random.h"
 #include "localserver/Accounts.h"
 #include "localserver/Packs.h"
-#include "localserver/Tournament.h"
+#include "localserver/TournamentRecord.h"
 #include "match/MatchSetup.h"
 
 namespace {
@@ -41,7 +41,7 @@ bool HasRoomFor(const Ids& deck, int card) {
 
 }  // namespace
 
-void Tournament::DealPacks() {
+void TournamentRecord::DealPacks() {
     const bool isDraft = type == "draft";
     for (Seat& seat : seats) {
         seat.packs = isDraft ? DraftPacks(DRAFT_PACKS) : MeltdownPacks();
@@ -57,21 +57,21 @@ void Tournament::DealPacks() {
     SetDeadline((isDraft ? PickSeconds(0) : MELTDOWN_BUILDING) + LOADING);
 }
 
-void Tournament::Pick(int seat, int picked) {
+void TournamentRecord::Pick(int seat, int picked) {
     if (state != "picking") return;
     Seat& picker = seats[size_t(seat)];
     const Ids& open = picker.packs[size_t(pack)];
     if (!picker.pick && std::ranges::find(open, picked) != open.end()) picker.pick = picked;
 }
 
-bool Tournament::HaveAllPicked() const {
+bool TournamentRecord::HaveAllPicked() const {
     return std::ranges::all_of(
         seats, [&](const Seat& seat) { return seat.pick || seat.hasLeft || seat.packs[size_t(pack)].empty(); });
 }
 
 // Everybody gets the card he picked, or any, and hands the pack on: to the seat before him in the first pack, to the
 // one behind him in the second, and so on.
-void Tournament::EndPicks(Database& db) {
+void TournamentRecord::EndPicks(Database& db) {
     std::vector<Ids> open;
     for (Seat& seat : seats) {
         Ids& cards = seat.packs[size_t(pack)];
@@ -103,11 +103,11 @@ void Tournament::EndPicks(Database& db) {
 }
 
 // Nobody is left without a deck: what he wasn't given falls out, and what is missing is drawn from his cards.
-void Tournament::HandIn(Database& db, int seat, const std::vector<int>& wanted) {
+void TournamentRecord::HandIn(Database& db, int seat, const std::vector<int>& wanted) {
     if (state == "playing" && NeedsDeck(seat)) seats[size_t(seat)].deck = LegalDeck(db, seat, wanted);
 }
 
-Ids Tournament::LegalDeck(Database& db, int seat, const Ids& wanted) const {
+Ids TournamentRecord::LegalDeck(Database& db, int seat, const Ids& wanted) const {
     Ids left = seats[size_t(seat)].cards, heroes;
     std::ranges::copy_if(left, std::back_inserter(heroes), MatchSetup::IsHero);
     std::erase_if(left, MatchSetup::IsHero);
@@ -140,7 +140,7 @@ Ids Tournament::LegalDeck(Database& db, int seat, const Ids& wanted) const {
     return deck;
 }
 
-std::string Tournament::PacksText() const {
+std::string TournamentRecord::PacksText() const {
     std::vector<std::string> texts;
     for (const Seat& seat : seats) {
         std::vector<std::string> packTexts;

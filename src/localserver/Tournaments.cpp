@@ -9,7 +9,7 @@
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
 #include "localserver/Settings.h"
-#include "localserver/Tournament.h"
+#include "localserver/TournamentRecord.h"
 #include "match/DeckText.h"
 
 namespace {
@@ -21,7 +21,7 @@ constexpr std::size_t LONGEST_LINE = 250;
 // Somebody's question about one tournament. Whatever he says of himself, his seat is the one of his login.
 struct Visit {
     Request& request;
-    Tournament& tournament;
+    TournamentRecord& tournament;
     int seat;  // -1: he watches
 
     int OwnSeat() const {
@@ -30,14 +30,14 @@ struct Visit {
     }
 };
 
-std::string IdAndName(const Tournament& tournament, int seat) {
+std::string IdAndName(const TournamentRecord& tournament, int seat) {
     if (seat < 0) return "0:";
-    const Tournament::Seat& player = tournament.seats[size_t(seat)];
+    const TournamentRecord::Seat& player = tournament.seats[size_t(seat)];
     return fmt::format("{}:{}", player.player, player.name);
 }
 
 // "1:7:Ann:8:Bob#2:0::0:": the bracket's games in order. The champion of a small one has a place in its last column.
-std::string Bracket(const Tournament& tournament) {
+std::string Bracket(const TournamentRecord& tournament) {
     std::vector<std::string> games;
     for (const auto& game : tournament.games)
         games.push_back(fmt::format("{}:{}:{}", games.size() + 1, IdAndName(tournament, game.seats[0]),
@@ -48,7 +48,7 @@ std::string Bracket(const Tournament& tournament) {
 }
 
 // Somebody who still builds his deck is no opponent yet.
-std::string GameRecord(Database& db, const Tournament& tournament, const Tournament::Game& game) {
+std::string GameRecord(Database& db, const TournamentRecord& tournament, const TournamentRecord::Game& game) {
     const auto id = [&](int seat) {
         return seat < 0 || (!game.IsPlayed() && tournament.NeedsDeck(seat)) ? 0 : tournament.seats[size_t(seat)].player;
     };
@@ -63,7 +63,7 @@ std::string GameRecord(Database& db, const Tournament& tournament, const Tournam
 }
 
 std::string Update(Visit& visit) {
-    const Tournament& tournament = visit.tournament;
+    const TournamentRecord& tournament = visit.tournament;
     if (visit.request.Text("tour_ping") == "True") return "OK";
     std::vector<std::string> players, games;
     for (size_t seat = 0; seat < tournament.seats.size(); ++seat) players.push_back(IdAndName(tournament, int(seat)));
@@ -78,7 +78,7 @@ std::string Update(Visit& visit) {
 }
 
 std::string Join(Visit& visit) {
-    Tournament& tournament = visit.tournament;
+    TournamentRecord& tournament = visit.tournament;
     const int player = visit.request.player;
     // The last line says whether the bracket is to be shown, or the waiting room, which also leads to the deck.
     const auto view = [&](int seat) {
@@ -88,7 +88,7 @@ std::string Join(Visit& visit) {
     if (visit.seat >= 0) return std::string("OK\nrejoined") + view(visit.seat);
     if (visit.request.Text("p") != tournament.password) throw Refusal{"The password is wrong."};
     if (tournament.state != "waiting" || tournament.IsFull()) return std::string("OK\nwatching") + view(-1);
-    for (const Tournament& other : Tournament::Current(visit.request.db))
+    for (const TournamentRecord& other : TournamentRecord::Current(visit.request.db))
         if (other.SeatOf(player) >= 0) throw Refusal{"You are in another tournament. Leave that one first."};
     tournament.Join(visit.request.db, player);
     return std::string("OK\njoined") + view(-1);
@@ -122,8 +122,8 @@ std::string Chat(Visit& visit) {
 }
 
 std::string IsMatchReady(Visit& visit) {
-    const Tournament& tournament = visit.tournament;
-    const bool isReady = std::ranges::any_of(tournament.games, [&](const Tournament::Game& game) {
+    const TournamentRecord& tournament = visit.tournament;
+    const bool isReady = std::ranges::any_of(tournament.games, [&](const TournamentRecord::Game& game) {
         return visit.seat >= 0 && !game.IsPlayed() && tournament.IsReady(game) &&
                (game.seats[0] == visit.seat || game.seats[1] == visit.seat);
     });
@@ -140,7 +140,7 @@ std::string DescribeCards(Visit& visit) {
     std::string players;
     for (size_t seat = 0; seat < visit.tournament.seats.size(); ++seat)
         players += IdAndName(visit.tournament, int(seat)) + '#';
-    const Tournament& tournament = visit.tournament;
+    const TournamentRecord& tournament = visit.tournament;
     const std::int64_t left = std::max<std::int64_t>(tournament.deadline - NowInSeconds(), 0);
     // Who comes back in the middle goes on with the present turn and the cards that he has.
     return fmt::format("{}\n{}\n{}#{}#{}\n{}", tournament.PacksText(), players, tournament.pack, tournament.card, left,
@@ -149,7 +149,7 @@ std::string DescribeCards(Visit& visit) {
 
 std::string Pick(Visit& visit) {
     const Request& request = visit.request;
-    Tournament& tournament = visit.tournament;
+    TournamentRecord& tournament = visit.tournament;
     const bool isThisTurn = request.Number("cur_pack_index", -1) == tournament.pack &&
                             request.Number("cur_card_index", -1) == tournament.card;
     if (!isThisTurn) throw Refusal{"Error: this pick is over"};
@@ -188,7 +188,7 @@ std::string Create(Request& request) {
         std::ranges::find_if(types, [&](std::string_view one) { return type == "tournament/" + std::string(one); });
     if (known == std::end(types) || (size != 2 && size != 4 && size != 8) || password.size() > 50)
         throw Refusal{"There are no such tournaments."};
-    Tournament tournament = Tournament::Create(request.db, *known, size, password);
+    TournamentRecord tournament = TournamentRecord::Create(request.db, *known, size, password);
     tournament.Join(request.db, request.player);
     tournament.Save(request.db);
     return fmt::format("OK\n{}\n{}", tournament.id, password);
@@ -221,7 +221,7 @@ std::string Answer(Request& request) {
     const auto found = actions.find(action);
     if (found == actions.end()) throw Refusal{"Error: unknown action"};
     const int id = request.Number("tour_id", request.Number("game_id", request.Number("tourId")));
-    Tournament tournament = Tournament::Find(request.db, id);
+    TournamentRecord tournament = TournamentRecord::Find(request.db, id);
     if (const int seat = tournament.SeatOf(request.player); seat >= 0) {
         std::int64_t& seen = tournament.seats[size_t(seat)].seen;
         if (seen + SEEN_EVERY < NowInSeconds()) seen = NowInSeconds();
@@ -236,21 +236,22 @@ std::string Answer(Request& request) {
 }  // namespace
 
 std::vector<ListedTournament> ListTournaments(Request& request) {
-    std::vector<Tournament> current = Tournament::Current(request.db);
-    for (Tournament& one : current) {
+    std::vector<TournamentRecord> current = TournamentRecord::Current(request.db);
+    for (TournamentRecord& one : current) {
         one.Pass(request.db, request.realTime);
         one.Save(request.db);
     }
-    const auto isOpen = [](const Tournament& one) { return one.state == "waiting" && !one.IsFull(); };
+    const auto isOpen = [](const TournamentRecord& one) { return one.state == "waiting" && !one.IsFull(); };
     for (const std::string_view type : types) {
-        const auto isOne = [&](const Tournament& one) {
+        const auto isOne = [&](const TournamentRecord& one) {
             return one.type == type && isOpen(one) && one.password.empty();
         };
         if (std::ranges::none_of(current, isOne))
-            current.push_back(Tournament::Create(request.db, type, ServerSettings::tournamentPlayers < 4 ? 2 : 4, ""));
+            current.push_back(
+                TournamentRecord::Create(request.db, type, ServerSettings::tournamentPlayers < 4 ? 2 : 4, ""));
     }
     std::vector<ListedTournament> listed;
-    for (const Tournament& one : current) {
+    for (const TournamentRecord& one : current) {
         if (isOpen(one) || one.SeatOf(request.player) >= 0)
             listed.push_back({.id = one.id,
                               .size = one.size,
@@ -264,4 +265,4 @@ std::vector<ListedTournament> ListTournaments(Request& request) {
     return listed;
 }
 
-Family Tournaments() { return {Tournament::CreateTable, {{"tournament.php", Answer}}}; }
+Family Tournaments() { return {TournamentRecord::CreateTable, {{"tournament.php", Answer}}}; }

@@ -78,6 +78,7 @@ void ChatBox::Describe(Type<ChatBox>& type) {
     type.Field("unread", &ChatBox::unread).Required();
     type.Field("scroll", &ChatBox::scroll).Required();
     type.Field("line", &ChatBox::line).Required();
+    type.Field("silence", &ChatBox::silence).Required();
     type.Field("input", &ChatBox::input).Required();
     type.Call("OnButtonToggle", &ChatBox::OnButtonToggle);
     type.Call("OnButtonSend", &ChatBox::OnButtonSend);

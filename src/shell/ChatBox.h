@@ -12,7 +12,8 @@ public:
     engine::Ref<engine::SceneObject> tab, shield;  // opens it; a press beside the open box closes it
     engine::Ref<engine::SceneObject> unread;       // on the tab, with the number as its text
     engine::Ref<engine::ScrollRect> scroll;
-    engine::Ref<engine::Text> line;  // the one that the others are copied from
+    engine::Ref<engine::Text> line;            // the one that the others are copied from
+    engine::Ref<engine::SceneObject> silence;  // says that nobody has written here
     engine::Ref<engine::InputField> input;
 
     engine::Signal<> opened;

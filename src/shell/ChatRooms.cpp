@@ -149,6 +149,7 @@ void ChatRooms::FullyUpdateGUI() {
     box->Clear();
     displayedMessageIds.clear();
     lastChatText.clear();
+    box->input->interactable = !channels.empty();  // nobody would read it
     ShowTabs();
     DisplayMessages();
     UpdateMessageCounts();
@@ -173,6 +174,7 @@ void ChatRooms::ShowTabs() {
 
 void ChatRooms::DisplayMessages() {
     const ChatChannel* channel = Selected();
+    box->silence->SetActive(channel && channel->messages.empty());
     if (!channel) return;
     // Who reads older lines stays there.
     const float position = box->scroll->VerticalPosition();

@@ -21,6 +21,11 @@ void ChooseHero::OnStart() {
     portraits->SetSelected(0);
     Show(0);
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        const bool isNaming = namePanel->Owner().ActiveSelf();
+        if (isNaming) OnButtonCancel();
+        return isNaming;
+    };
 }
 
 void ChooseHero::Show(int index) {

@@ -28,6 +28,11 @@ void GuildManager::OnStart() {
         if (info) viewing ? ShowGuildView() : ShowTab(currentTab);
     });
     HeaderMenu::Instance().HideHeader();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        const bool isVisiting = viewing.has_value();
+        if (isVisiting) OnButtonViewBack();
+        return isVisiting;
+    };
     Reload();
 }
 

@@ -159,10 +159,11 @@ void Header::AskForTournament() {
 void Header::OnEscape() {
     const bool isOverScreen = !IsCovered();
     if (isOverScreen && chat->IsOpen()) return chat->Toggle();  // also while the player writes there
-    if (Pointer::Get().WroteText() || isCurtainDown) return;
+    if (isCurtainDown) return;
     if (messageBoxes->IsOpen()) return messageBoxes->Dismiss();
     if (speech->IsOpen()) return speech->OnSkip();
     if (HeaderPanel* panel = HeaderPanel::Top()) return panel->OnButtonClose();
+    if (Pointer::Get().WroteText()) return;
     if (closeTopmost && closeTopmost()) return;
     constexpr std::string_view SCENES_WITH_MENU[] = {"DeckBuilderV2", "WorldMap", "Campaign",      "Lobby",
                                                      "Guilds",        "Merchant", "MessageSystem", "MainMenu"};

@@ -27,6 +27,11 @@ void LoginMenu::OnStart() {
     version->text = (BuildConfig::isTestServer ? "Test Server v" : "v") + BuildConfig::version +
                     (BuildConfig::subVersion.empty() ? "" : "." + BuildConfig::subVersion);
     language->Select(Localization::Index(), false);
+    for (const auto& [toggle, other] : {std::pair(remember, rememberNew), {rememberNew, remember}}) {
+        toggle->Owner().Child("Label")->Get<Text>()->SetTerm(GamePrefs::KeepsPassword() ? "REMEMBER_ME"
+                                                                                        : "REMEMBER_EMAIL");
+        wires.push_back(toggle->changed.Add([other = other](bool isOn) { other->Set(isOn, false); }));
+    }
     ShowMusic();
 }
 
@@ -56,7 +61,6 @@ void LoginMenu::OnButtonLogIn() {
     email->Set(remembered.email, false);
     password->Set(remembered.password, false);
     logInMessage->text = Loc::T("LOGIN_MSG");
-    rememberText->text = Loc::T(GamePrefs::KeepsPassword() ? "REMEMBER_ME" : "REMEMBER_EMAIL");
     logInPanel->Open();
     (remembered.email.empty() ? email : password)->Activate();
 }
@@ -132,7 +136,7 @@ void LoginMenu::Describe(Type<LoginMenu>& type) {
     type.Field("newEmail", &LoginMenu::newEmail).Required();
     type.Field("newPassword", &LoginMenu::newPassword).Required();
     type.Field("remember", &LoginMenu::remember).Required();
-    type.Field("rememberText", &LoginMenu::rememberText).Required();
+    type.Field("rememberNew", &LoginMenu::rememberNew).Required();
     type.Field("logInMessage", &LoginMenu::logInMessage).Required();
     type.Field("createMessage", &LoginMenu::createMessage).Required();
     type.Field("knownAs", &LoginMenu::knownAs).Required();

@@ -10,8 +10,8 @@ class LoginMenu : public engine::Component {
 public:
     engine::Ref<HeaderPanel> menu, logInPanel, createPanel;
     engine::Ref<engine::InputField> email, password, newEmail, newPassword;
-    engine::Ref<engine::Toggle> remember;
-    engine::Ref<engine::Text> rememberText, logInMessage, createMessage, knownAs, version;
+    engine::Ref<engine::Toggle> remember, rememberNew;  // one choice, on both forms
+    engine::Ref<engine::Text> logInMessage, createMessage, knownAs, version;
     engine::Ref<engine::Button> offline;
     engine::Ref<engine::Image> musicIcon;
     engine::SpritePtr musicOn, musicOff;

@@ -37,6 +37,7 @@ void MainMenuManager::OnStart() {
         music.AddSongToPlayList(song, false);
     music.Play(true);
 
+    for (const auto& column : columns) column->MoveIn();
     ShowHero();
     refreshes = GameManager::onLoginRefresh.Add([this] { ShowHero(); });
     HeaderMenu::Instance().HideHeader();
@@ -173,6 +174,7 @@ void MainMenuManager::OnButtonNews() {
 }
 
 void MainMenuManager::Describe(Type<MainMenuManager>& type) {
+    type.Field("columns", &MainMenuManager::columns).Required();
     type.Field("heroPicture", &MainMenuManager::heroPicture).Required();
     type.Field("heroName", &MainMenuManager::heroName).Required();
     type.Field("deckName", &MainMenuManager::deckName).Required();

@@ -4,12 +4,14 @@
 
 #include "core/base/Routine.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Motion.h"
 
 class QuestItem;
 
 // The scene that the login leads to: the ways into the game, the player's quests, and the news.
 class MainMenuManager : public engine::Component {
 public:
+    std::vector<engine::Ref<engine::PanelAnimation>> columns;  // come in when the scene opens
     engine::Ref<engine::Image> heroPicture;
     engine::Ref<engine::Text> heroName, deckName;
     engine::Ref<engine::Text> newsTitleText, newsContentText;

@@ -13,6 +13,11 @@ using namespace engine;
 void Message::OnStart() {
     ChangeState(State::ViewInbox);
     GetMessages();
+    HeaderMenu::Instance().closeTopmost = [this] {
+        const bool hasOpen = !nothingOpen->ActiveSelf();
+        if (hasOpen) OnComposeCancel();
+        return hasOpen;
+    };
     // Whoever comes from a profile writes to that player.
     std::string& recipient = HeaderMenu::Instance().forcePlayerName;
     if (!recipient.empty()) Compose(std::exchange(recipient, {}), "");

@@ -56,10 +56,12 @@ static TopPlayerInfo Unranked() {
 void TopPlayers::Open() {
     HeaderPanel::Open();
     isLoading = true;
-    champion->text = "";
+    champion->Owner().Parent()->SetActive(false);
     tabs->SetSelected(0);
     OnTab(0);
-    GameManager::GetTopPlayers([this] { OnTopPlayersLoaded(); });
+    GameManager::GetTopPlayers([self = Ref(this)] {
+        if (self) self->OnTopPlayersLoaded();
+    });
 }
 
 void TopPlayers::OnTab(int index) {
@@ -89,6 +91,7 @@ void TopPlayers::OnTopPlayersLoaded() {
     isLoading = false;
     OnTab(tabs->SelectedIndex());
     champion->text = GameManager::content.topChampionName;
+    champion->Owner().Parent()->SetActive(!champion->text.empty());
     const std::string& picture = GameManager::content.topChampionImage;
     if (!BuildConfig::cardsBaseUrl.empty() && !picture.empty())
         CoroutineManager::Start(LoadSleeves(BuildConfig::cardsBaseUrl + "512/" + picture), Ref(this));
@@ -127,8 +130,8 @@ void PlayerProfile::Show(const std::string& name) {
     games->interactable = Scenes::Exists("Lobby");
     message->interactable = Scenes::Exists("MessageSystem");
     Open();
-    GameManager::GetPlayerProfile(playerName, [this, asked = playerName](const std::string& answer) {
-        if (asked == playerName) OnPlayerProfileLoaded(answer);
+    GameManager::GetPlayerProfile(playerName, [self = Ref(this), asked = playerName](const std::string& answer) {
+        if (self && asked == self->playerName) self->OnPlayerProfileLoaded(answer);
     });
 }
 

@@ -8,7 +8,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
-#include "localserver/Tournament.h"
+#include "localserver/TournamentRecord.h"
 #include "match/DeckText.h"
 
 namespace {
@@ -44,13 +44,13 @@ struct Hall {
             SetDeck(db, i, DeckText::StarterDeck(i));
         }
     }
-    Tournament Filled(const char* type, int size) {
-        Tournament tournament = Tournament::Create(db, type, size, "");
+    TournamentRecord Filled(const char* type, int size) {
+        TournamentRecord tournament = TournamentRecord::Create(db, type, size, "");
         for (int i = 1; i <= size; ++i) tournament.Join(db, i);
         return tournament;
     }
     // All stay and ask, but do nothing.
-    void Wait(Tournament& tournament, int seconds) {
+    void Wait(TournamentRecord& tournament, int seconds) {
         for (; seconds > 0; seconds -= 5) {
             engine::Clock::Advance(5);
             for (auto& seat : tournament.seats) seat.seen += 5;
@@ -64,7 +64,7 @@ struct Hall {
 
 TEST_CASE("Who goes away from a waiting room gets his fee back") {
     Hall hall(2);
-    Tournament tournament = Tournament::Create(hall.db, "draft", 2, "");
+    TournamentRecord tournament = TournamentRecord::Create(hall.db, "draft", 2, "");
     tournament.Join(hall.db, 1);
     CHECK(hall.Vessarite(1) == 300);
     hall.Wait(tournament, 600);
@@ -77,7 +77,7 @@ TEST_CASE("Who goes away from a waiting room gets his fee back") {
 
 TEST_CASE("A draft in which nobody does anything comes to its end") {
     Hall hall(4);
-    Tournament tournament = hall.Filled("draft", 4);
+    TournamentRecord tournament = hall.Filled("draft", 4);
     hall.Wait(tournament, 90);
     CHECK(tournament.state == "picking");  // it has begun by itself
     hall.Wait(tournament, 2 * 3600);
@@ -91,12 +91,12 @@ TEST_CASE("A draft in which nobody does anything comes to its end") {
     }
     CHECK(hall.Vessarite(1) + hall.Vessarite(2) + hall.Vessarite(3) + hall.Vessarite(4) == 4 * 300 + 700);
     tournament.Save(hall.db);
-    CHECK(Tournament::Current(hall.db).empty());
+    CHECK(TournamentRecord::Current(hall.db).empty());
 }
 
 TEST_CASE("Who comes to his match wins it when the other one doesn't") {
     Hall hall(2);
-    Tournament tournament = hall.Filled("normal", 2);
+    TournamentRecord tournament = hall.Filled("normal", 2);
     tournament.Start(hall.db);
     hall.Wait(tournament, 300);
     const int match = tournament.EnterMatch(hall.db, hall.rooms, 1);
@@ -111,7 +111,7 @@ TEST_CASE("Who comes to his match wins it when the other one doesn't") {
 
 TEST_CASE("A draw is played again") {
     Hall hall(2);
-    Tournament tournament = hall.Filled("normal", 2);
+    TournamentRecord tournament = hall.Filled("normal", 2);
     tournament.Start(hall.db);
     const int match = tournament.EnterMatch(hall.db, hall.rooms, 0);
     CHECK(tournament.EnterMatch(hall.db, hall.rooms, 1) == match);

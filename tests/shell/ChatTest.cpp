@@ -48,6 +48,10 @@ TEST_CASE("each room has its tab, however many there are, and counts what was no
     CHECK(screen.TextOf("Channels/Channel(Clone)") == "Global");
     CHECK(GamePrefs::GetInt("chatViewed Global") == 1);
     CHECK(GamePrefs::GetInt("chatViewed game 2") == 0);
+    CHECK(!screen.IsShown("Chat/Box/Silence"));
+    screen.Chat().OnJoinedChatRoom({.name = "Global"});  // again: nobody has said anything since
+    screen.Frame(2);
+    CHECK(screen.IsShown("Chat/Box/Silence"));
 }
 
 TEST_CASE("a channel shows its line although the last one shown was the same") {

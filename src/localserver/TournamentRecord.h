@@ -17,7 +17,7 @@ class RealTime;
 //   picking  draft only: everybody takes a card from the pack before him, then the packs move on
 //   playing  decks are handed in (not in a "normal" tournament) and the bracket is played
 //   finished
-struct Tournament {
+struct TournamentRecord {
     struct Seat {
         int player = 0;
         std::string name;
@@ -48,9 +48,9 @@ struct Tournament {
     std::vector<Game> games;  // column by column: the winners of 0 and 1 play each other in game size / 2
 
     static void CreateTable(Database& db);
-    static std::vector<Tournament> Current(Database& db);  // all that aren't over
-    static Tournament Find(Database& db, int id);          // refuses when there is none
-    static Tournament Create(Database& db, std::string_view type, int size, const std::string& password);
+    static std::vector<TournamentRecord> Current(Database& db);  // all that aren't over
+    static TournamentRecord Find(Database& db, int id);          // refuses when there is none
+    static TournamentRecord Create(Database& db, std::string_view type, int size, const std::string& password);
     void Save(Database& db) const;
 
     int Fee() const;

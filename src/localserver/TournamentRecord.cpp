@@ -1,4 +1,4 @@
-#include "localserver/Tournament.h"
+#include "localserver/TournamentRecord.h"
 
 #include <fmt/format.h>
 
@@ -11,11 +11,11 @@
 #include "localserver/MatchTable.h"
 #include "match/MatchSetup.h"
 
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Tournament::Seat, player, name, seen, hasLeft, packs, cards, pick, lastPick,
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord::Seat, player, name, seen, hasLeft, packs, cards, pick, lastPick,
                                    wasPickedForHim, deck)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Tournament::Game, seats, since, match, winner)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Tournament, id, size, type, state, password, chat, created, deadline, pack, card,
-                                   seats, games)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord::Game, seats, since, match, winner)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord, id, size, type, state, password, chat, created, deadline, pack,
+                                   card, seats, games)
 
 namespace {
 
@@ -40,25 +40,25 @@ void Forfeit(Database& db, RealTime& realTime, int id, int player) {
 
 }  // namespace
 
-void Tournament::CreateTable(Database& db) {
+void TournamentRecord::CreateTable(Database& db) {
     db.Run("CREATE TABLE IF NOT EXISTS tournaments (id INTEGER PRIMARY KEY, isOver INTEGER, data TEXT)");
 }
 
-std::vector<Tournament> Tournament::Current(Database& db) {
-    std::vector<Tournament> tournaments;
+std::vector<TournamentRecord> TournamentRecord::Current(Database& db) {
+    std::vector<TournamentRecord> tournaments;
     for (const auto& row : db.Query("SELECT data FROM tournaments WHERE isOver = 0 ORDER BY id"))
-        tournaments.push_back(nlohmann::json::parse(row.Text(0)).get<Tournament>());
+        tournaments.push_back(nlohmann::json::parse(row.Text(0)).get<TournamentRecord>());
     return tournaments;
 }
 
-Tournament Tournament::Find(Database& db, int id) {
+TournamentRecord TournamentRecord::Find(Database& db, int id) {
     const auto rows = db.Query("SELECT data FROM tournaments WHERE id = ?", id);
     if (rows.empty()) throw Refusal{"ERROR: This tournament no longer exists."};
-    return nlohmann::json::parse(rows[0].Text(0)).get<Tournament>();
+    return nlohmann::json::parse(rows[0].Text(0)).get<TournamentRecord>();
 }
 
-Tournament Tournament::Create(Database& db, std::string_view type, int size, const std::string& password) {
-    Tournament tournament;
+TournamentRecord TournamentRecord::Create(Database& db, std::string_view type, int size, const std::string& password) {
+    TournamentRecord tournament;
     tournament.id = db.Query("SELECT coalesce(max(id), ?) + 1 FROM tournaments", FIRST_ID)[0].Int(0);
     tournament.type = type;
     tournament.size = size;
@@ -69,27 +69,27 @@ Tournament Tournament::Create(Database& db, std::string_view type, int size, con
     return tournament;
 }
 
-void Tournament::Save(Database& db) const {
+void TournamentRecord::Save(Database& db) const {
     // Most questions change nothing, and then nothing is written.
     db.Run("UPDATE tournaments SET isOver = ?1, data = ?2 WHERE id = ?3 AND data != ?2", state == "finished",
            nlohmann::json(*this).dump(), id);
 }
 
-int Tournament::Fee() const { return type == "normal" ? 100 : type == "meltdown" ? 500 : 700; }
+int TournamentRecord::Fee() const { return type == "normal" ? 100 : type == "meltdown" ? 500 : 700; }
 
-int Tournament::SeatOf(int player) const {
+int TournamentRecord::SeatOf(int player) const {
     const auto seat =
         std::ranges::find_if(seats, [&](const Seat& one) { return one.player == player && !one.hasLeft; });
     return seat == seats.end() ? -1 : int(seat - seats.begin());
 }
 
-bool Tournament::IsReady(const Game& game) const {
+bool TournamentRecord::IsReady(const Game& game) const {
     return std::ranges::all_of(game.seats, [&](int seat) { return seat >= 0 && !NeedsDeck(seat); });
 }
 
-void Tournament::SetDeadline(int seconds) { deadline = NowInSeconds() + seconds; }
+void TournamentRecord::SetDeadline(int seconds) { deadline = NowInSeconds() + seconds; }
 
-void Tournament::Join(Database& db, int player) {
+void TournamentRecord::Join(Database& db, int player) {
     if (state != "waiting" || IsFull()) throw Refusal{"This tournament has begun already."};
     const Account account = LoadAccount(db, player);
     if (type == "normal" && !IsLargeEnough(account.deck))
@@ -102,7 +102,7 @@ void Tournament::Join(Database& db, int player) {
     if (IsFull()) SetDeadline(START_BY_ITSELF);
 }
 
-void Tournament::Leave(Database& db, RealTime& realTime, int seat) {
+void TournamentRecord::Leave(Database& db, RealTime& realTime, int seat) {
     Seat& leaver = seats[size_t(seat)];
     Say("(System)", leaver.name + " has left.");
     if (state == "waiting") {
@@ -114,7 +114,7 @@ void Tournament::Leave(Database& db, RealTime& realTime, int seat) {
     Pass(db, realTime);
 }
 
-void Tournament::Start(Database& db) {
+void TournamentRecord::Start(Database& db) {
     state = type == "draft" ? "picking" : "playing";
     games.resize(size_t(size) - 1);
     for (int seat = 0; seat < size; ++seat) games[size_t(seat / 2)].seats[size_t(seat % 2)] = seat;
@@ -129,7 +129,7 @@ void Tournament::Start(Database& db) {
     Say("(System)", "The tournament begins.");
 }
 
-void Tournament::Pass(Database& db, RealTime& realTime) {
+void TournamentRecord::Pass(Database& db, RealTime& realTime) {
     const std::int64_t now = NowInSeconds();
     if (state == "waiting") {
         const auto isAway = [&](const Seat& seat) { return seat.seen + AWAY < now; };
@@ -149,7 +149,7 @@ void Tournament::Pass(Database& db, RealTime& realTime) {
 }
 
 // The side of a game that nobody waits for any longer, or -1.
-int Tournament::AbsentSide(Database& db, RealTime& realTime, const Game& game) const {
+int TournamentRecord::AbsentSide(Database& db, RealTime& realTime, const Game& game) const {
     const Seat &first = seats[size_t(game.seats[0])], &second = seats[size_t(game.seats[1])];
     if (first.hasLeft || second.hasLeft) return first.hasLeft ? 0 : 1;
     if (!game.since) return -1;
@@ -164,7 +164,7 @@ int Tournament::AbsentSide(Database& db, RealTime& realTime, const Game& game) c
 }
 
 // Who has won the game, by playing or because the other one isn't there.
-void Tournament::PassGame(Database& db, RealTime& realTime, int index) {
+void TournamentRecord::PassGame(Database& db, RealTime& realTime, int index) {
     Game& game = games[size_t(index)];
     if (game.IsPlayed() || game.seats[0] < 0 || game.seats[1] < 0) return;
     if (!game.since && IsReady(game)) game.since = NowInSeconds();
@@ -181,7 +181,7 @@ void Tournament::PassGame(Database& db, RealTime& realTime, int index) {
         game = {.seats = game.seats, .since = NowInSeconds()};
 }
 
-void Tournament::Win(Database& db, int index, int side) {
+void TournamentRecord::Win(Database& db, int index, int side) {
     Game& game = games[size_t(index)];
     game.winner = game.seats[size_t(side)];
     const Seat &winner = seats[size_t(game.winner)], &loser = seats[size_t(game.seats[size_t(1 - side)])];
@@ -196,7 +196,7 @@ void Tournament::Win(Database& db, int index, int side) {
     Say("(System)", winner.name + " has won the tournament.");
 }
 
-int Tournament::EnterMatch(Database& db, RealTime& realTime, int seat) {
+int TournamentRecord::EnterMatch(Database& db, RealTime& realTime, int seat) {
     const auto isHis = [&](const Game& game) {
         return !game.IsPlayed() && IsReady(game) && (game.seats[0] == seat || game.seats[1] == seat);
     };
@@ -222,7 +222,7 @@ int Tournament::EnterMatch(Database& db, RealTime& realTime, int seat) {
 }
 
 // Entries between "#"; the first word is the speaker, so his name becomes one.
-void Tournament::Say(std::string_view name, std::string_view text) {
+void TournamentRecord::Say(std::string_view name, std::string_view text) {
     if (!chat.empty()) chat += '#';
     chat += engine::Replace(name, " ", "\u00a0") + ' ' + std::string(text);
     while (chat.size() > CHAT_LENGTH) chat.erase(0, chat.find('#') + 1);
