@@ -95,7 +95,6 @@ Routine CardCatalogue::CacheUsableByData() {
             catalogue.order.push_back(id);
             if (number % 20 == 0) co_yield NextFrame;
         }
-    engine::Log::Info("Finished caching UsableBy data");
 }
 
 bool CardCatalogue::IsCatalogueEmpty() { return catalogue.order.empty(); }

@@ -84,6 +84,8 @@ std::string TypeName(CardTypeEnum type) {
 }
 
 std::string TypeLine(const DeckCardInfo& card) {
+    const auto texts = TextsOf(card.Normalized);
+    if (texts && !texts->typeline.empty()) return texts->typeline;
     const std::string classes = ClassLine(card.UsableBy);
     const std::string line =
         Loc::T("DB_TYPE_LINE", classes.empty() ? Loc::T("DB_NEUTRAL") : classes, TypeName(card.Type));

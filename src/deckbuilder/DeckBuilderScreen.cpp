@@ -2,12 +2,15 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/AudioManager.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/DiscordManager.h"
 #include "core/base/Loc.h"
+#include "core/base/Utility.h"
+#include "core/ui/UITheme.h"
 #include "deckbuilder/CardLabels.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
@@ -69,7 +72,9 @@ Routine DeckBuilderScreen::_Start() {
 void DeckBuilderScreen::PlayMusic() const {
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
+    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
+                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+        music.AddSongToPlayList(song, false);  // nobody sings in ours
     music.Play(true);
 }
 
@@ -131,7 +136,17 @@ void DeckBuilderScreen::LoadDeck() {
 }
 
 void DeckBuilderScreen::OnFrame(float seconds) {
-    if (meltdown) meltdown->Update(seconds);
+    if (!meltdown) return;
+    meltdown->Update(seconds);
+    const auto left = meltdown->SecondsLeft;
+    TimeLeft->Owner().Parent()->SetActive(left.has_value());
+    if (!left) return;
+    constexpr float HURRY = 30;
+    const UITheme& theme = UITheme::Current();
+    TimeLeft->text = Utility::SecondsToString(int(std::ceil(*left)));
+    TimeLeft->color = *left <= HURRY ? theme.CrimsonBright : theme.Text;
+    // The server completes what is too small.
+    if (*left <= 0 && !meltdown->IsJoining()) CoroutineManager::Start(meltdown->Play(Model.ToDeckList()), Ref(this));
 }
 
 void DeckBuilderScreen::OnLateFrame(float) {
@@ -191,10 +206,12 @@ void DeckBuilderScreen::Tell(const char* title, const std::string& text) {
     Dialog->Show(Loc::T(title), text, {{Loc::T("OK"), nullptr}});
 }
 
-// Decks of a meltdown game can't be saved, so there is nothing to lose by mistake but the game itself.
 void DeckBuilderScreen::WhenSafeToReplace(std::function<void()> replace) {
     if (buying) return;
-    if (meltdown || !Model.IsDirty() || !Model.Hero()) return replace();
+    if (meltdown)
+        return Dialog->Show(Loc::T("DB_LEAVE_MELTDOWN_TITLE"), Loc::T("DB_LEAVE_MELTDOWN"),
+                            {{Loc::T("DB_LEAVE"), std::move(replace)}, {Loc::T("DB_STAY"), nullptr}});
+    if (!Model.IsDirty() || !Model.Hero()) return replace();
     Dialog->Show(Loc::T("DB_UNSAVED_TITLE"),
                  Loc::T("DB_UNSAVED", Model.DeckName.empty() ? Loc::T("DB_THIS_DECK") : Model.DeckName),
                  {{Loc::T("DB_DISCARD"), std::move(replace)}, {Loc::T("Cancel"), nullptr}});
@@ -211,18 +228,15 @@ void DeckBuilderScreen::StartNewDeck(int hero) {
 }
 
 // A deck without a slot isn't saved anywhere.
-bool DeckBuilderScreen::LoadSaved(const std::vector<int>& cards, const std::string& name, int slot) {
+void DeckBuilderScreen::LoadSaved(const std::vector<int>& cards, const std::string& name, int slot) {
+    if (cards.empty() || !Model.SubstituteHero(cards[0]))
+        return Tell("DB_CANT_LOAD_TITLE", Loc::T("DB_CANT_LOAD_HERO"));
     const DeckLoadResult result = Model.Load(cards, name);
     ++loadedDecks;
-    CurrentSlot = result.HeroMissing ? 0 : slot;
-    if (result.HeroMissing) {
-        Tell("DB_CANT_LOAD_TITLE", Loc::T("DB_CANT_LOAD_HERO"));
-        return false;
-    }
+    CurrentSlot = slot;
     if (!slot) Model.MarkUnsaved();
     HeroPicker->Hide();
     if (!result.Missing.empty()) OfferMissingCards(result, cards);
-    return true;
 }
 
 bool DeckBuilderScreen::CloseTopmost() {
@@ -240,11 +254,7 @@ bool DeckBuilderScreen::CloseTopmost() {
 
 void DeckBuilderScreen::Leave() {
     GameManager::PressedGUIButton();
-    if (meltdown)
-        Dialog->Show(Loc::T("DB_LEAVE_MELTDOWN_TITLE"), Loc::T("DB_LEAVE_MELTDOWN"),
-                     {{Loc::T("DB_LEAVE"), MeltdownDraft::Cancel}, {Loc::T("DB_STAY"), nullptr}});
-    else
-        WhenSafeToReplace([this] { GameManager::LoadScene(returnScene); });
+    WhenSafeToReplace([this] { meltdown ? MeltdownDraft::Cancel() : GameManager::LoadScene(returnScene); });
 }
 
 void DeckBuilderScreen::PlayMeltdown() {
@@ -270,6 +280,7 @@ void DeckBuilderScreen::Describe(Type<DeckBuilderScreen>& type) {
     type.Field("saveButton", &DeckBuilderScreen::SaveButton).Required();
     type.Field("deckButtons", &DeckBuilderScreen::DeckButtons).Required();
     type.Field("meltdownButtons", &DeckBuilderScreen::MeltdownButtons).Required();
+    type.Field("timeLeft", &DeckBuilderScreen::TimeLeft).Required();
     type.Field("sheets", &DeckBuilderScreen::Sheets).Required();
     type.Field("shield", &DeckBuilderScreen::Shield).Required();
     type.Call("ChooseHero", &DeckBuilderScreen::ChooseHero);

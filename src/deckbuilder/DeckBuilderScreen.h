@@ -34,6 +34,7 @@ public:
     engine::Ref<DeckBuilderDrag> Drag;
     engine::Ref<MessageDialog> Dialog;
     engine::Ref<engine::Button> SaveButton;
+    engine::Ref<engine::Text> TimeLeft;  // of a tournament that waits for the deck
     engine::Ref<engine::SceneObject> DeckButtons, MeltdownButtons, Sheets, Shield;
 
     DeckBuilderModel Model;
@@ -62,7 +63,7 @@ private:
     void WhenSafeToReplace(std::function<void()> replace);
     void ChooseHero();
     void StartNewDeck(int hero);
-    bool LoadSaved(const std::vector<int>& cards, const std::string& name, int slot);
+    void LoadSaved(const std::vector<int>& cards, const std::string& name, int slot);
     void Leave();
     void PlayMeltdown();
     void Tell(const char* title, const std::string& text);

@@ -22,7 +22,7 @@ void HeroHeaderView::Show(const DeckBuilderModel& model) {
     shownHero = model.Hero();
     HeroName->text = shownHero ? DeckCardInfo::Get(shownHero).Name : Loc::T("DB_CHOOSE_HERO");
     HeroClass->text = CardLabels::ClassLine(model.HeroUsableBy());
-    DeckName->Owner().SetActive(shownHero != 0);
+    DeckName->Owner().SetActive(shownHero && !model.EverythingUsable);  // decks from packs are played once
     ShowHeroPainting(*Art, shownHero);
 }
 

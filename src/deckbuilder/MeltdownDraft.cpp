@@ -19,15 +19,21 @@
 using namespace engine;
 using namespace GameManager;
 
+constexpr float ON_THE_WAY = 3;  // seconds that the deck may take to the server
+
 bool MeltdownDraft::IsActive() { return decks.deckBuilderType == DeckBuilderTypeEnum::meltdown; }
 
 Routine MeltdownDraft::LoadPool() {
     const auto result = std::make_shared<NetworkingResult>();
     if (match.tid > 0) {  // everybody's packs were dealt when the tournament began
         co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
-        const auto seats = Split(Split(result->response, "\n")[0], "&&&");
+        auto lines = Split(result->response, "\n");
+        lines.resize(3);
+        const auto seats = Split(lines[0], "&&&");
         const size_t own = size_t(OwnTourIndex(result->response));
         Pool = ParsePacks(own < seats.size() ? seats[own] : "");
+        if (const auto turn = Split(lines[2], "#"); turn.size() >= 3)
+            SecondsLeft = float(ParseInt(turn[2]).value_or(0)) - ON_THE_WAY;
     } else {
         co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
         co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
@@ -46,7 +52,9 @@ std::vector<int> MeltdownDraft::ParsePacks(std::string_view response) {
 }
 
 void MeltdownDraft::Update(float seconds) {
-    if (isJoining || !match.mid || (pingCountdown -= seconds) > 0) return;
+    if (isJoining) return;
+    if (SecondsLeft) *SecondsLeft -= seconds;
+    if (!match.mid || (pingCountdown -= seconds) > 0) return;
     pingCountdown = PingSeconds;
     LobbyPing();
 }
@@ -58,7 +66,9 @@ Routine MeltdownDraft::Play(std::vector<int> deck) {
         const auto result = std::make_shared<NetworkingResult>();
         co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
         ChooseTourDeck(match.tid, OwnTourIndex(result->response), text);
-    } else if (match.mid) {
+        co_return;  // its screen follows in any case
+    }
+    if (match.mid) {
         co_yield CheckExistGame(match.mid);
         if (scenes.nextSceneName != "Lobby") LobbySendDraftDeck(match.mid, text);
     } else {

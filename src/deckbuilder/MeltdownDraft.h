@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,6 +15,9 @@ public:
 
     std::vector<int> Pool;  // an id for each copy, with the player's cosmetics
     bool IsJoining() const { return isJoining; }
+
+    // Until a tournament wants the deck as it is; none for a game of the lobby.
+    std::optional<float> SecondsLeft;
 
     Routine LoadPool();
     void Update(float seconds);  // keeps the lobby's game alive while the player builds

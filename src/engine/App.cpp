@@ -142,11 +142,13 @@ void App::Draw() {
         if (!camera->IsDestroyed() && camera->IsActiveAndEnabled()) cameras.push_back(camera);
     std::ranges::stable_sort(cameras, {}, &Camera::depth);
 
-    graphics.Begin(nullptr, {0, 0, 0, 1});
+    // Clearing is far cheaper than a picture of one colour over the whole window.
+    const Camera* first = cameras.empty() || !cameras[0]->clears || cameras[0]->clip ? nullptr : cameras[0];
+    graphics.Begin(nullptr, first ? first->background.WithAlpha(1) : Color{0, 0, 0, 1});
     for (Camera* camera : cameras) {
         graphics.SetClip(camera->clip);
         graphics.SetPixels();
-        if (camera->clears)
+        if (camera->clears && camera != first)
             graphics.Box(*Texture::White(), {0, 0, ScreenSize().x, ScreenSize().y}, {0, 0, 1, 1}, camera->background);
         DrawWorld(*camera);
         if (drawInterface) Guarded("Interface", [&] { drawInterface(camera); });

@@ -96,14 +96,17 @@ std::string Load(Request& request) {
     return text;
 }
 
+constexpr size_t CODE_LENGTH = 13;  // "0A1B2C-3D4E5F"
+
 std::string Import(Request& request) {
-    const std::string code = ToUpper(Trim(request.Text("code")));
+    const std::string code = ToUpper(Trim(request.Text("code"))).substr(0, CODE_LENGTH);
     const auto rows = request.db.Query("SELECT deck FROM deckCodes WHERE code = ?", code);
     if (rows.empty()) throw Refusal{"There is no deck with this code."};
     return "OK\ndeck=" + rows[0].Text(0) + "\n";
 }
 
-// The same deck has the same code, whoever asks.
+// The same deck has the same code, whoever asks. The listing goes to the clipboard: it begins with the code, so that the
+// whole can be sent to a friend and pasted.
 std::string Export(Request& request) {
     const std::vector<int> deck = DeckText::ReadIds(request.Text("deck"));
     const bool isKnown = std::ranges::all_of(deck, [](int card) { return card > 0; });
@@ -112,7 +115,7 @@ std::string Export(Request& request) {
     const std::string code = digits.substr(0, 6) + '-' + digits.substr(6, 6);
     request.db.Run("INSERT OR REPLACE INTO deckCodes (code, deck) VALUES (?, ?)", code, text);
 
-    std::string listing;
+    std::string listing = '\n' + code;
     for (size_t i = 0; i < deck.size();) {
         const auto end = std::find_if(deck.begin() + long(i), deck.end(), [&](int card) { return card != deck[i]; });
         const size_t copies = size_t(end - deck.begin()) - i;

@@ -21,15 +21,15 @@ struct OnlineBuilder : FakeServer {
         Load("DeckBuilderV2");
         Wait(1);
     }
-    // For a meltdown game that waits in the lobby.
-    explicit OnlineBuilder(const std::string& packs) {
+    // For a meltdown game that waits in the lobby, or a tournament that waits for some seconds.
+    explicit OnlineBuilder(const std::string& packs, int seconds = 0) {
         Resize(480, 270);
         RegisterGameLayers();
         GameManager::player.library = {1, 510003};
         GameManager::decks = {};
         GameManager::decks.deckBuilderType = GameManager::DeckBuilderTypeEnum::meltdown;
-        GameManager::match.mid = 7;
-        GameManager::match.tid = 0;
+        GameManager::match.mid = seconds ? 0 : 7;
+        GameManager::match.tid = seconds ? 9 : 0;
         GameManager::match.packs = {2, 0, 0, 1, 1, 0};
         scripts["iap.php"] = [this, packs](const std::string& request) {
             asked = Field(request, "random4packs");
@@ -39,11 +39,15 @@ struct OnlineBuilder : FakeServer {
             if (Field(request, "a") == "meltdown_deck") sent = Field(request, "d");
             return std::string("OK");
         };
+        scripts["tournament.php"] = [this, packs, seconds](const std::string& request) {
+            if (Field(request, "a") == "choose_tour_deck") sent = Field(request, "d");
+            return packs + "\n1:me#\n0#0#" + std::to_string(seconds);
+        };
         Load("DeckBuilderV2");
     }
     ~OnlineBuilder() {
         GameManager::decks = {};
-        GameManager::match.mid = 0;
+        GameManager::match.mid = GameManager::match.tid = 0;
     }
     std::string asked, sent;
 
@@ -162,6 +166,19 @@ TEST_CASE("A meltdown deck begins with the whole pool and goes into the lobby's 
     builder.Click("Buttons/Meltdown/Play");
     REQUIRE(builder.Until([&] { return !builder.sent.empty(); }));
     CHECK(builder.sent == DeckText::Write(screen.Model.ToDeckList()));
+}
+
+TEST_CASE("A tournament's clock runs beside the deck and hands it in as it is") {
+    OnlineBuilder builder("1,21,22#23", 8);
+    DeckBuilderScreen& screen = builder.Screen();
+    REQUIRE(builder.Until([&] { return screen.HeroPicker->IsOpen(); }));
+    screen.HeroPicker->NewDeckChosen(1);
+    builder.Frame();
+    CHECK(builder.TextOf("Hero/Clock").starts_with("0:0"));
+    CHECK(builder.sent.empty());
+    REQUIRE(builder.Until([&] { return !builder.sent.empty(); }));
+    CHECK(builder.sent == DeckText::Write(screen.Model.ToDeckList()));
+    CHECK(screen.Model.Count() == 4);
 }
 
 TEST_CASE("The player's seat in a tournament") {

@@ -143,8 +143,9 @@ TEST_CASE("Nobody gets what he doesn't own or pay for") {
     // Both that own the code have the same deck.
     const auto code = bob.Lines("export_deck.php", "deck=" + deck + "\n");
     REQUIRE(code.size() > 20);
-    CHECK(code[2] == "1x Boris Skullcrusher");
+    CHECK(code[3] == "1x Boris Skullcrusher");
     CHECK(bob.Lines("import_deck.php", "code=" + code[1].substr(5) + "\n")[1] == "deck=" + deck);
+    CHECK(bob.Lines("import_deck.php", "code=" + code[2] + ' ' + code[3] + "\n")[1] == "deck=" + deck);  // as pasted
 }
 
 TEST_CASE("A star of a mission pays once") {

@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <ctime>
 #include <filesystem>
@@ -13,6 +12,7 @@
 #include "engine/App.h"
 #include "engine/base/Files.h"
 #include "engine/render/ImageFile.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
 #include "match/DeckText.h"
 #include "server/Decks.h"
@@ -29,21 +29,27 @@ constexpr const char* USAGE =
     "end\n"
     "to end in that many frames (600). Run it alone: the software renderer takes all cores.\n";
 
-template <class F>
-double Milliseconds(F work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
+// Milliseconds by the wall clock, and what this thread and all threads have worked: the latter can be compared on a
+// busy machine, too.
+struct Times {
+    double wall = 0, main = 0, all = 0;
 
-// What this thread and all threads have worked so far: comparable on a busy machine, too.
-std::pair<double, double> Worked() {
-    const auto read = [](clockid_t clock) {
-        timespec time{};
-        clock_gettime(clock, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-    };
-    return {read(CLOCK_THREAD_CPUTIME_ID), read(CLOCK_PROCESS_CPUTIME_ID)};
+    static Times Now() {
+        const auto read = [](clockid_t clock) {
+            timespec time{};
+            clock_gettime(clock, &time);
+            return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+        };
+        return {read(CLOCK_MONOTONIC), read(CLOCK_THREAD_CPUTIME_ID), read(CLOCK_PROCESS_CPUTIME_ID)};
+    }
+    Times operator-(const Times& other) const { return {wall - other.wall, main - other.main, all - other.all}; }
+};
+
+template <class F>
+Times Measure(F work) {
+    const Times start = Times::Now();
+    work();
+    return Times::Now() - start;
 }
 
 std::vector<int> EveryCard() {
@@ -65,42 +71,47 @@ int Run(const Options& options) {
     GameManager::Start();
     GameManager::player.library = EveryCard();
 
-    // Without a hero every card is in one tab.
+    // A player comes from another screen: fonts, header and sounds are there.
     const auto frame = [] { App::Get().Frame(1 / 60.0); };
+    driver.Load("Kit");
     DeckBuilderScreen* screen = nullptr;
-    const double standing = Milliseconds([&] {
-        driver.Load("DeckBuilderV2");
+    const Times loading = Measure([] { Scenes::Load("DeckBuilderV2"); });
+    const Times standing = Measure([&] {
+        frame();
         screen = &driver.Get<DeckBuilderScreen>("Interface");
-        while (!screen->HeroPicker->IsOpen()) frame();
+        while (!screen->HeroPicker->IsOpen()) frame();  // without a hero, every card is in one tab
     });
     screen->HeroPicker->Hide();
     for (int i = 0; i < 60; ++i) frame();
 
-    std::vector<double> filtering;
+    double filtering = 0;
     for (const char* search : {"a", "dragon", "damage to", "no such text", ""}) {
         screen->Filters.Search = search;
         screen->FilterBar->Changed();
-        filtering.push_back(Milliseconds([&] { screen->OnLateFrame(0); }));
+        filtering = std::max(filtering, Measure([&] { screen->OnLateFrame(0); }).main);
         frame();
     }
 
     ScrollRect& scroll = *screen->Grid->Scroll;
     std::vector<double> times;
-    const auto before = Worked();
-    for (int i = 0; i < frames; ++i)
-        times.push_back(Milliseconds([&] {
-            scroll.SetVerticalPosition(1 - float(i) / float(frames - 1));
-            frame();
-        }));
-    const auto after = Worked();
+    const Times scrolling = Measure([&] {
+        for (int i = 0; i < frames; ++i)
+            times.push_back(Measure([&] {
+                                scroll.SetVerticalPosition(1 - float(i) / float(frames - 1));
+                                frame();
+                            }).wall);
+    });
     if (options.Has("picture")) SavePng(options.Get("picture"), App::Get().Picture());
     std::ranges::sort(times);
-    fmt::print("{} x {}, {} cards: stands after {:.0f} ms, filters in {:.1f} ms at most\n", width, height,
-               GameManager::player.library.size(), standing, *std::ranges::max_element(filtering));
+    fmt::print("{} x {}, {} cards\n", width, height, GameManager::player.library.size());
+    for (const auto& [what, time] : {std::pair("loading", loading), {"then standing", standing}})
+        fmt::print("{}: {:.0f} ms ({:.0f} ms of work by the main thread, {:.0f} by all)\n", what, time.wall, time.main,
+                   time.all);
+    fmt::print("a changed filter: {:.1f} ms of work at most\n", filtering);
     fmt::print("scrolling: {:.1f} ms a frame (median), {:.1f} ms at the 95th percentile, {:.1f} ms at most\n",
                times[times.size() / 2], times[times.size() * 95 / 100], times.back());
-    fmt::print("processor time a frame: {:.1f} ms of the main thread, {:.1f} ms of all\n",
-               (after.first - before.first) / frames, (after.second - before.second) / frames);
+    fmt::print("           {:.1f} ms of work by the main thread, {:.1f} by all\n", scrolling.main / frames,
+               scrolling.all / frames);
     return 0;
 }
 

@@ -27,7 +27,8 @@ TexturePtr Read(const std::string& path) {
     if (const auto begun = readings.extract(path)) reading = begun.mapped().lock();
     if (!reading) reading = ImageReading::OfFile(*file);
     const auto bitmap = reading->Take();  // says itself what is wrong
-    return bitmap ? Texture::Create(*bitmap, path) : Texture::Missing();
+    // Backgrounds are shown at about their own size. Without smaller copies they cost a software renderer a third less.
+    return bitmap ? Texture::Create(*bitmap, path, !path.starts_with("backgrounds/")) : Texture::Missing();
 }
 
 // What was missing may have been painted meanwhile.
