@@ -43,6 +43,10 @@ const Kind& KindOf(const TournamentInfo& info) {
 
 bool IsOwn(const std::string& player) { return Bracket::ReadPlayer(player).id == GameManager::player.playerId; }
 
+std::string RewardsOf(const TournamentInfo& info) {
+    return info.size == 1 ? Loc::T("TOURNAMENT_REWARDS", 250, 100) : Loc::T("TOURNAMENT_REWARDS", 500, 200);
+}
+
 bool IsLeaving() {
     const GameManager::SceneChange& scenes = GameManager::scenes;
     return scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
@@ -137,7 +141,7 @@ void Tournament::ShowWaitingRoom() {
     type->text = Loc::T("TOURNAMENT_SIZE", info.size);
     terms->SetTerm(kind.terms);
     fee->text = Loc::T("TOURNAMENT_FEE", GameManager::TournamentFee(kind.type));
-    rewards->text = info.size == 1 ? Loc::T("TOURNAMENT_REWARDS", 250, 100) : Loc::T("TOURNAMENT_REWARDS", 500, 200);
+    rewards->text = RewardsOf(info);
 }
 
 void Tournament::ShowChat() {
@@ -187,6 +191,8 @@ void Tournament::ShowBracket() {
     if (state != shownBracket) {
         shownBracket = state;
         bracket->Show(Bracket::Read(info));
+        prizes->text = RewardsOf(info);
+        if (!info.champion.empty()) GameManager::LoginRefresh();  // the prizes are paid
     }
     const bool isRunning = info.State() != "finished";
     const bool isReady = isRunning && info.checkStartMatches();
@@ -223,6 +229,7 @@ void Tournament::Describe(Type<Tournament>& description) {
     FIELD(fee);
     FIELD(rewards);
     FIELD(notice);
+    FIELD(prizes);
     FIELD(seats);
     FIELD(start);
     FIELD(startMatch);

@@ -11,7 +11,7 @@
 class Tournament : public engine::Component {
 public:
     engine::Ref<engine::SceneObject> loading, waitingRoom, hierarchy, seatTemplate;
-    engine::Ref<engine::Text> title, type, terms, fee, rewards, notice;
+    engine::Ref<engine::Text> title, type, terms, fee, rewards, notice, prizes;
     engine::Ref<engine::GridLayout> seats;
     engine::Ref<engine::SceneObject> start, startMatch;
     engine::Ref<engine::ScrollRect> chat;

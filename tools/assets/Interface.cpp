@@ -146,6 +146,21 @@ const Backdrop BACKDROPS[] = {
     {"draft", "arcane", "vortex"},
     {"guild", "noon", "keep"},
     {"loading", "frost", "glacier"},
+    // Who speaks in the campaign's prologues stands between the words.
+    {"ellos",
+     "forest",
+     "woods",
+     {{-0.3f, 0.3f,
+       R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.35})"},
+      {0.32f, 0.31f,
+       R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","turn":-0.35,"eyes":"6aa0d0"})"}}},
+    {"gaderi",
+     "desert",
+     "desert",
+     {{-0.3f, 0.3f,
+       R"({"woman":true,"hair":"long","hairColour":"orange","skin":"fairskin","wears":"plate","cloth":"red","head":"circlet","metal":"steel","eyes":"4c9c50","turn":0.35,"weapon":"two-handed-sword"})"},
+      {0.32f, 0.3f,
+       R"({"hair":"long","beard":"full","hairColour":"greyfur","wears":"robe","cloth":"teal","metal":"gold","head":"hood","age":1,"turn":-0.35})"}}},
 };
 
 Painting backdrop(const Backdrop& b, const IconBook& icons) {
