@@ -2,12 +2,15 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "cardmodel/CardCatalogue.h"
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/Input.h"
+#include "engine/render/Camera.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
@@ -28,6 +31,12 @@ namespace {
 
 constexpr float TAP = 24;  // pixels that the pointer may stray in a press
 
+// Beside the table stand buttons. In a narrow window it makes room for them.
+void FitTable() {
+    const float narrow = Merchant::Narrowness();
+    Camera::Main()->GetTransform().SetLocalPosition({22 * narrow, 176 * (1 + 0.1f * narrow), -8});
+}
+
 void PlayMusic() {
     AudioManager& music = AudioManager::Instance();
     music.ClearPlayList();
@@ -38,6 +47,11 @@ void PlayMusic() {
 }
 
 }  // namespace
+
+float Merchant::Narrowness() {
+    constexpr float WIDE = 16.f / 9, NARROW = 4.f / 3;
+    return std::clamp((WIDE - Camera::Main()->Aspect()) / (WIDE - NARROW), 0.f, 1.5f);
+}
 
 void Merchant::OnStart() {
     instance = this;
@@ -121,12 +135,15 @@ void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
 }
 
 void Merchant::OnFrame(float seconds) {
+    FitTable();
     MerchantEventHandler* tab = TabOf(state);
     const bool isHolding = tab && tab->IsHolding();
     veil->SetActive(isHolding);
     putBack->SetActive(isHolding);
     buttonScrollLeft->SetActive(tab && !isHolding && tab->CurrentPage() > 0);
     buttonScrollRight->SetActive(tab && !isHolding && tab->CurrentPage() < tab->MaxPage());
+    page->Owner().SetActive(tab && !isHolding && tab->MaxPage() > 0);
+    if (tab) page->text = fmt::format("{}/{}", tab->CurrentPage() + 1, tab->MaxPage() + 1);
     const bool isTrade = (state == BUY || state == SELL) && !isHolding;
     buttonFilters->SetActive(isTrade);
     buttonSellExtras->SetActive(isTrade);
@@ -226,6 +243,7 @@ void Merchant::Describe(Type<Merchant>& type) {
     type.Field("putBack", &Merchant::putBack).Required();
     type.Field("dialogs", &Merchant::dialogs).Required();
     type.Field("nothing", &Merchant::nothing).Required();
+    type.Field("page", &Merchant::page).Required();
     type.Call("OnButtonProducts", &Merchant::OnButtonProducts);
     type.Call("OnButtonBuyCards", &Merchant::OnButtonBuyCards);
     type.Call("OnButtonSellCards", &Merchant::OnButtonSellCards);

@@ -17,6 +17,7 @@ enum class MERCHANT_STATE { INIT, LANDING, BUY, SELL, BOOST, OPEN };
 class Merchant : public engine::Component, public ICardManager {
 public:
     static Merchant* Instance() { return instance.Get(); }
+    static float Narrowness();  // of the window: 0 at 16:9, 1 at 4:3
 
     engine::Ref<BuyManager> buyManager;
     engine::Ref<SellManager> sellManager;
@@ -30,6 +31,7 @@ public:
     engine::Ref<engine::SceneObject> veil, putBack;  // while a card is held: behind it, and over all to be pressed
     std::vector<engine::Ref<engine::SceneObject>> dialogs;  // that can be cancelled
     engine::Ref<engine::Text> nothing;                      // why a page is empty
+    engine::Ref<engine::Text> page;                         // "2/34"
 
     void SwitchScene(MERCHANT_STATE newState);
     MERCHANT_STATE State() const { return state; }

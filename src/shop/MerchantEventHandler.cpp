@@ -48,8 +48,7 @@ void MerchantEventHandler::DrawNext() {
     object->transform.SetLocalEuler({0, 0, 0});
     cards.emplace_back(&card);
     ShowCard(card, index);
-    const float scale = Layout().scale;
-    if (scale != 1) object->transform.SetLocalScale(glm::vec3(scale));
+    object->transform.SetLocalScale(object->transform.LocalScale() * Layout().scale);
     card.SetManager(Merchant::Instance());
 }
 
@@ -71,7 +70,10 @@ void MerchantEventHandler::DeleteCards() {
                        : BasicCardObjectFactory::DeleteObject(&card->Owner());
 }
 
-glm::vec3 MerchantEventHandler::HoldPlace() const { return CameraControl::GetShowCardPos(); }
+// A panel stands at its right.
+glm::vec3 MerchantEventHandler::HoldPlace() const {
+    return CameraControl::GetShowCardPos() - glm::vec3(11 * Merchant::Narrowness(), 0, 0);
+}
 
 void MerchantEventHandler::OnMouseUp(BasicCard& card) {
     SceneObject& object = card.Owner();
@@ -84,7 +86,7 @@ void MerchantEventHandler::OnMouseUp(BasicCard& card) {
     const bool isLocation = OrvantaCard::GetCardInfo(card.cardNumberAndSet).CardType == CardTypeEnum::Location;
     sTween::moveTo(&object, MOVE_TIME, 0, HoldPlace());
     sTween::rotateTo(&object, MOVE_TIME, 0, isLocation ? glm::vec3(0, 270, 90) : glm::vec3(90, 180, 0));
-    if (Layout().scale != 1) sTween::scaleTo(&object, MOVE_TIME, 0, glm::vec3(1));
+    sTween::scaleTo(&object, MOVE_TIME, 0, object.transform.LocalScale() / Layout().scale);
     OnHold(card, FirstOfPage() + int(slot - cards.begin()));
 }
 
@@ -96,7 +98,7 @@ void MerchantEventHandler::PutBack() {
     object.SetParent(nullptr);
     sTween::moveTo(&object, MOVE_TIME, 0, firstPosition);
     sTween::rotateTo(&object, MOVE_TIME, 0, glm::vec3(0));
-    if (Layout().scale != 1) sTween::scaleTo(&object, MOVE_TIME, 0, glm::vec3(Layout().scale));
+    sTween::scaleTo(&object, MOVE_TIME, 0, object.transform.LocalScale() * Layout().scale);
     BasicCard& card = *std::exchange(held, nullptr);
     OnPutBack(card);
 }

@@ -57,6 +57,7 @@ MerchantEventHandler::Grid OpenPackManager::Layout() const {
 
 void OpenPackManager::OnPlay(bool isPlay) {
     revealing = -1;
+    lastPageSeen = 0;
     if (pack) BasicCardObjectFactory::DeleteObject(&pack->Owner());
     light->Fade();
     if (isPlay && packNumber) SealPack();
@@ -140,13 +141,15 @@ void OpenPackManager::OnPutBack(BasicCard&) {
 
 // --- all at once ---
 
-// Pressed again while cards still turn, it turns the rest at once.
+// Pressed again while cards still turn, it turns the rest at once. It leads past all pages before it leaves.
 void OpenPackManager::OnButtonDoneOrReveal() {
     GameManager::PressedGUIButton();
     if (pack) {
         TearPack();
     } else if (revealing >= 0) {
         while (revealing >= 0) RevealNext();
+    } else if (IsAllViewed() && lastPageSeen < MaxPage()) {
+        TurnPage(lastPageSeen + 1 - CurrentPage());
     } else if (IsAllViewed()) {
         Merchant::Instance()->SwitchScene(MERCHANT_STATE::BOOST);
     } else {
@@ -159,6 +162,7 @@ void OpenPackManager::OnButtonDoneOrReveal() {
 }
 
 void OpenPackManager::OnUpdate(float seconds) {
+    lastPageSeen = std::max(lastPageSeen, CurrentPage());
     for (int slot = 0; slot < SlotsShown(); ++slot)
         if (!openPackCards[size_t(FirstOfPage() + slot)].isViewed) CardLibrary::PrepareFace(*CardOn(slot));
     if (pack) ShakePack(seconds);

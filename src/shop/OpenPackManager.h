@@ -47,7 +47,8 @@ private:
     engine::Ref<BasicCard> pack;            // while it is closed
     float shaken = 0;                       // seconds
     bool isTurning = false, isNew = false;  // the held card; and nobody has seen it before
-    int revealing = -1;                     // the next slot that "reveal all" turns
+    int lastPageSeen = 0;
+    int revealing = -1;  // the next slot that "reveal all" turns
     float revealDelay = 0;
     std::string bestRarity;
 };

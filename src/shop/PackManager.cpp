@@ -108,7 +108,10 @@ void PackManager::ShowProducts(PackFilter filter) {
     DrawCards(0);
 }
 
-MerchantEventHandler::Grid PackManager::Layout() const { return IsFrontPage() ? Grid{4, 2, 1.32f} : Grid{4, 3}; }
+MerchantEventHandler::Grid PackManager::Layout() const {
+    if (IsFrontPage()) return {4, 2, 1.32f};
+    return {4, 3, packFilter == PackFilter::playmats ? 1.24f : 1};  // mats are flat
+}
 
 int PackManager::Collect() {
     products.clear();
@@ -163,11 +166,22 @@ void PackManager::CollectCosmetics() {
 
 void PackManager::ShowCard(BasicCard& card, int index) {
     const Product& product = products[size_t(index)];
+    card.GetCount(0);  // made before a playmat presses the card flat
     if (product.image.empty())
         card.SetCard(product.number);
     else
         card.SetCard(product.number, product.image);
+    ShowLabel(card, product);
+}
+
+// How many wait to be opened; of what must be bought first, the price. Flat playmats have no room for it.
+void PackManager::ShowLabel(BasicCard& card, const Product& product) {
+    if (product.image.starts_with("playmat")) return;
     CardLibrary::DrawNumberOfCard(card, product.Unopened(), true, 0);
+    CountText* label = card.GetCount(0);
+    if (product.Unopened() || !label) return;
+    label->SetText(std::to_string(product.price));
+    label->Get<TextMesh>()->color = Hex(0x6FC4FF);  // of vessarite
 }
 
 void PackManager::OnPlay(bool) { quantity->Close(); }
@@ -189,7 +203,7 @@ void PackManager::OnHold(BasicCard& card, int index) {
 }
 
 void PackManager::OnPutBack(BasicCard& card) {
-    CardLibrary::DrawNumberOfCard(card, products[size_t(shown)].Unopened(), true, 0);
+    ShowLabel(card, products[size_t(shown)]);
     quantity->Close();
     panelDetails->MoveOut();
 }

@@ -51,6 +51,7 @@ private:
         std::string title, description, image;
         int Unopened() const;  // how many the player has, now
     };
+    static void ShowLabel(BasicCard& card, const Product& product);
     void CollectBoosters();
     void CollectDecks();
     void CollectCosmetics();
