@@ -122,11 +122,14 @@ Routine _GetTopPlayers(std::function<void()> callback) {
     Leaderboard* const boards[] = {&content.topScores, &content.topRating, &content.topMeltdownScores,
                                    &content.topProTourScores};
     for (Leaderboard* board : boards) board->rows.clear();
+    content.hasLeaderboards = false;
+    content.topChampionName.clear();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("topplayers.php", FormText(), true, result);
     const std::string& reply = result->response;
     if (reply.starts_with("KO")) co_return;
-    if (!reply.starts_with("Error")) {
+    content.hasLeaderboards = !reply.starts_with("Error");
+    if (content.hasLeaderboards) {
         std::vector<std::string> sections = Split(reply, "===\n");
         std::erase(sections, "");
         sections.resize(5);

@@ -38,6 +38,7 @@ struct Content {
     engine::Clock::WallTime lastAnnouncement{};
     VoteDetails vote;
     std::vector<std::string> tips;
+    bool hasLeaderboards = false;  // the server has answered
     Leaderboard topScores, topRating, topMeltdownScores, topProTourScores;
     std::string topChampionName, topChampionImage;
 };

@@ -163,8 +163,8 @@ void Header::OnEscape() {
     if (messageBoxes->IsOpen()) return messageBoxes->Dismiss();
     if (speech->IsOpen()) return speech->OnSkip();
     if (HeaderPanel* panel = HeaderPanel::Top()) return panel->OnButtonClose();
-    if (Pointer::Get().WroteText()) return;
     if (closeTopmost && closeTopmost()) return;
+    if (Pointer::Get().WroteText()) return;
     constexpr std::string_view SCENES_WITH_MENU[] = {"DeckBuilderV2", "WorldMap", "Campaign",      "Lobby",
                                                      "Guilds",        "Merchant", "MessageSystem", "MainMenu"};
     if (std::ranges::find(SCENES_WITH_MENU, Scenes::ActiveName()) != std::end(SCENES_WITH_MENU)) menu->Open();

@@ -22,7 +22,7 @@ void LoginMenu::OnStart() {
     LoginScreen& screen = *LoginScreen::Instance();
     wires.push_back(screen.onMessage.Add(
         [this](const std::string& message) { logInMessage->text = createMessage->text = message; }));
-    wires.push_back(screen.onCredentialsNeeded.Add([this] { menu->Open(); }));
+    wires.push_back(screen.onCredentialsNeeded.Add([this] { OpenMenu(); }));
     wires.push_back(screen.onLeaving.Add([this] { CloseAll(); }));
     version->text = (BuildConfig::isTestServer ? "Test Server v" : "v") + BuildConfig::version +
                     (BuildConfig::subVersion.empty() ? "" : "." + BuildConfig::subVersion);
@@ -48,6 +48,10 @@ void LoginMenu::OnFrame(float) {
 
 void LoginMenu::OnButtonMenu() {
     GameManager::PressedGUIButton();
+    OpenMenu();
+}
+
+void LoginMenu::OpenMenu() {
     offline->interactable = LoginScreen::HasOfflineLogin();
     menu->Open();
 }

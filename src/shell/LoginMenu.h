@@ -32,6 +32,7 @@ public:
     static void Describe(engine::Type<LoginMenu>& type);
 
 private:
+    void OpenMenu();
     void CloseAll();
     void ShowMusic();
     Routine GetGuest();

@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/ui/Pointer.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Names.h"
@@ -14,8 +15,8 @@ void Message::OnStart() {
     ChangeState(State::ViewInbox);
     GetMessages();
     HeaderMenu::Instance().closeTopmost = [this] {
-        const bool hasOpen = !nothingOpen->ActiveSelf();
-        if (hasOpen) OnComposeCancel();
+        const bool isWriting = Pointer::Get().WroteText(), hasOpen = !nothingOpen->ActiveSelf();
+        if (hasOpen && !isWriting) OnComposeCancel();
         return hasOpen;
     };
     // Whoever comes from a profile writes to that player.

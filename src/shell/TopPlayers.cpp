@@ -58,10 +58,10 @@ void TopPlayers::Open() {
     isLoading = true;
     champion->Owner().Parent()->SetActive(false);
     tabs->SetSelected(0);
-    OnTab(0);
     GameManager::GetTopPlayers([self = Ref(this)] {
         if (self) self->OnTopPlayersLoaded();
     });
+    OnTab(0);  // without the old rows, which are gone
 }
 
 void TopPlayers::OnTab(int index) {
@@ -75,7 +75,8 @@ void TopPlayers::OnTab(int index) {
     const GameManager::Leaderboard& shown = *boards[index];
     own->Owner().SetActive(!isLoading);
     own->SetData(shown.own.rank ? shown.own : Unranked());
-    empty->SetActive(!isLoading && shown.rows.empty());
+    empty->Owner().SetActive(!isLoading && shown.rows.empty());
+    empty->SetTerm(content.hasLeaderboards ? "TOP_EMPTY" : "SERVER_ERROR_RETRY");
     RecycledList& list = *row->Owner().GetInParents<RecycledList>(true);
     list.count = [&shown] { return int(shown.rows.size()); };
     list.cellSize = [this](int) { return row->Owner().rect->Height(); };

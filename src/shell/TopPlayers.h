@@ -24,7 +24,8 @@ private:
 class TopPlayers : public HeaderPanel {
 public:
     engine::Ref<ChoiceButtons> tabs;
-    engine::Ref<engine::SceneObject> board, about, empty;
+    engine::Ref<engine::SceneObject> board, about;
+    engine::Ref<engine::Text> empty;          // why there are no rows
     engine::Ref<TopPlayerListItem> own, row;  // the row that the others are copied from
     engine::Ref<engine::Text> champion;
     engine::Ref<engine::RawImage> championSleeves;

@@ -6,6 +6,7 @@
 #include "server/Chat.h"
 #include "server/GameManager.h"
 #include "server/Session.h"
+#include "shell/AccountPanels.h"
 #include "shell/Header.h"
 #include "shell/HeaderPanel.h"
 
@@ -46,6 +47,12 @@ TEST_CASE("Escape closes what lies on top, one thing at a time") {
     screen.Key(Key::Escape);
     screen.Wait(0.5);
     CHECK(!screen.IsShown("Options/Panel/Tabs"));
+    CHECK(screen.Header().CanDrawOtherGUI());
+    AccountPanel& form = *static_cast<Header&>(screen.Header()).account;
+    form.Open();
+    form.name->Activate();
+    screen.Key(Key::Escape);
+    screen.Wait(0.5);
     CHECK(screen.Header().CanDrawOtherGUI());
 }
 

@@ -1,4 +1,5 @@
 #include <doctest/doctest.h>
+#include <fmt/format.h>
 
 #include "../server/FakeServer.h"
 #include "server/HeaderMenu.h"
@@ -65,4 +66,25 @@ TEST_CASE("a refused letter opens again with those who did not get it") {
     CHECK((addressees() == "Nobody, Noone" || addressees() == "Noone, Nobody"));
     CHECK(server.TextOf("Compose/Words/Text") == "Dear all");
     CHECK(sent.find("subject=No subject\n") != std::string::npos);
+}
+
+TEST_CASE("leaderboards open without the rows of last time, which the new answer replaces") {
+    Online server("MainMenu");
+    int asked = 0;
+    server.scripts["topplayers.php"] = [&](const std::string&) -> std::string {
+        if (++asked == 2) std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        std::string board = "0,1,,0\n";
+        for (int rank = 1; rank <= 50; ++rank) board += fmt::format("{},5,Player{},{}\n", rank, rank, 100 - rank);
+        return board + "===\n" + board + "===\n" + board + "===\n" + board + "===\nAnn,1";
+    };
+    const auto hasRows = [&] { return server.IsShown("Board/List/Viewport/Content/Player(Clone)"); };
+    server.Press("Top Bar/Buttons/Top Players");
+    REQUIRE(server.Until(hasRows));
+    CHECK(server.TextOf("Leaderboards/Panel/Champion/Name") == "Ann");
+    server.Key(engine::Key::Escape);
+    server.Wait(0.5);
+    server.Click("Top Bar/Buttons/Top Players");
+    server.Resize(1280, 1000);  // room for more rows
+    CHECK(!hasRows());
+    CHECK(server.Until(hasRows));
 }
