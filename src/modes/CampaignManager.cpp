@@ -77,6 +77,11 @@ void CampaignManager::OnStart() {
     Utility::FreeMemory();
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] { return CloseTopmost(); };
+    HeaderMenu::Instance().confirmTopmost = [this] {
+        const bool isOpen = missionDetails->Owner().ActiveSelf();
+        if (isOpen) OnDetailsBattle();
+        return isOpen;
+    };
 }
 
 bool CampaignManager::CloseTopmost() {

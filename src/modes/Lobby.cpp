@@ -97,6 +97,7 @@ void Lobby::OnStart() {
     HeaderMenu& header = HeaderMenu::Instance();
     header.HideHeader();
     header.closeTopmost = [this] { return CloseTopmost(); };
+    header.confirmTopmost = [this] { return ConfirmTopmost(); };
     Open(lastGameType);
     if (LeaveWithoutServer()) return;
     searchString = std::exchange(header.forcePlayerName, "");
@@ -112,6 +113,16 @@ bool Lobby::CloseTopmost() {
     if (!IsBoxOpen()) return false;
     GameManager::PressedGUIButton();
     for (const auto& box : {searchBox, createBox, joinBox}) box->SetActive(false);
+    return true;
+}
+
+bool Lobby::ConfirmTopmost() {
+    if (createBox->ActiveSelf())
+        OnButtonCreateSubmit();
+    else if (joinBox->ActiveSelf())
+        OnButtonPasswordSubmit();
+    else
+        return false;
     return true;
 }
 
@@ -254,6 +265,7 @@ void Lobby::OnListItemClick(int gameId, const std::string& type) {
     joinOptionTimerText->text =
         options.gameTimer ? Loc::T("LOBBY_TIMER_JOIN", options.gameTimer) : Loc::T("LOBBY_GAME_TIMER");
     joinBox->SetActive(true);
+    if (needsPassword) joinPasswordField->Activate();
 }
 
 void Lobby::OnButtonPasswordSubmit() {

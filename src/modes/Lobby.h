@@ -74,6 +74,7 @@ private:
     void TakeForcedPlayerName();
     bool IsBoxOpen() const;
     bool CloseTopmost();
+    bool ConfirmTopmost();
     static bool IsBusy();
 
     static Tab lastGameType;  // the lobby opens where it was left

@@ -81,6 +81,8 @@ public:
     // Escape, with nothing of the header open: the screen closes what lies on top of it, or answers false, and the menu
     // opens. Cleared at every scene change.
     std::function<bool()> closeTopmost;
+    // Enter, likewise: the screen does what its open box is for, or answers false, and the chat opens.
+    std::function<bool()> confirmTopmost;
     std::string forcePlayerName;  // from a profile to the next scene: whom to write to, whose games to list
 
 protected:

@@ -107,6 +107,7 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
     if (!wasManualRefresh) {
         whenSafeToReplace = nullptr;
         closeTopmost = nullptr;
+        confirmTopmost = nullptr;
         if (chat->IsOpen()) chat->Toggle();
         topBar->Owner().SetActive(hasBar);
         // Notices come below it: through some, what they cover is seen.
@@ -173,7 +174,7 @@ void Header::OnEscape() {
 void Header::OnEnter() {
     if (Pointer::Get().WroteText() || Pointer::Get().Focused()) return;
     if (speech->IsOpen() && !isCurtainDown && !messageBoxes->IsOpen()) return speech->OnNext();
-    if (IsCovered() || !chat->IsAvailable()) return;
+    if (IsCovered() || (confirmTopmost && confirmTopmost()) || !chat->IsAvailable()) return;
     chat->IsOpen() ? chat->input->Activate() : chat->Toggle();
 }
 
