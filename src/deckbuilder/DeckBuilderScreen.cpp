@@ -234,6 +234,7 @@ void DeckBuilderScreen::LoadSaved(const std::vector<int>& cards, const std::stri
     const DeckLoadResult result = Model.Load(cards, name);
     ++loadedDecks;
     CurrentSlot = slot;
+    DeckPanel->List->SetOffset({0, 0});
     if (!slot) Model.MarkUnsaved();
     HeroPicker->Hide();
     if (!result.Missing.empty()) OfferMissingCards(result, cards);

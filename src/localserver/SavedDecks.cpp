@@ -115,7 +115,7 @@ std::string Export(Request& request) {
     const std::string code = digits.substr(0, 6) + '-' + digits.substr(6, 6);
     request.db.Run("INSERT OR REPLACE INTO deckCodes (code, deck) VALUES (?, ?)", code, text);
 
-    std::string listing = '\n' + code;
+    std::string listing = '\n' + code + ':';
     for (size_t i = 0; i < deck.size();) {
         const auto end = std::find_if(deck.begin() + long(i), deck.end(), [&](int card) { return card != deck[i]; });
         const size_t copies = size_t(end - deck.begin()) - i;

@@ -133,10 +133,10 @@ Ids TournamentRecord::LegalDeck(Database& db, int seat, const Ids& wanted) const
     for (const int one : Ids(left))
         if (int(deck.size()) < SMALLEST_DECK) add(one);
 
-    const auto cosmetic = std::ranges::find_if(wanted, [&](int one) {
-        return MatchSetup::IsCosmetic(one) && CopiesOf(db, seats[size_t(seat)].player, one) > 0;
-    });
-    if (cosmetic != wanted.end()) deck.push_back(*cosmetic);
+    for (const int one : wanted)
+        if (MatchSetup::IsCosmetic(one) && !std::ranges::count(deck, one) &&
+            CopiesOf(db, seats[size_t(seat)].player, one) > 0)
+            deck.push_back(one);
     return deck;
 }
 

@@ -106,7 +106,7 @@ TEST_CASE("A deck code of any kind is read, or refused with a sentence") {
         builder.Screen().HeroPicker->ImportTapped();
         builder.Wait(0.2);
         builder.Type("ABC-123");
-        builder.Answer("First");
+        builder.Key(engine::Key::Enter);
     };
     std::string endless = "OK\ndeck=1";
     while (endless.size() < 1'000'000) endless += ",21";

@@ -1,4 +1,5 @@
 #include "Client.h"
+#include "cardsets/CardSets.h"
 #include "engine/base/Strings.h"
 
 using namespace engine;
@@ -25,6 +26,7 @@ std::string StartMeltdown(Player& player, const std::string& password = "") {
 }  // namespace
 
 TEST_CASE("Who starts a meltdown meets whoever waits with one") {
+    LoadCardSets();
     CoroutineManager::WaitFor(OrvantaCard::CacheUsableByData());
     Home home;
     Player ann(home, "ann@example.org"), bob(home, "bob@example.org"), cid(home, "cid@example.org");

@@ -16,6 +16,10 @@ static void SetText(Text& label, const std::string& text) {
 void MessageDialog::OnCreated() {
     for (size_t i = 0; i < Buttons.size(); i++)
         if (Buttons[i]) wires.push_back(Buttons[i]->clicked.Add([this, i] { Choose(i); }));
+    if (Input)
+        wires.push_back(Input->submitted.Add([this](const std::string& text) {
+            if (!Trim(text).empty()) Choose(0);
+        }));
 }
 
 void MessageDialog::Show(const std::string& title, const std::string& body, const std::vector<Choice>& choices) {
