@@ -8,6 +8,7 @@
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/Gameplay.h"
+#include "presentation/CardComposite.h"
 #include "server/GameManager.h"
 #include "tween/sTween.h"
 
@@ -33,6 +34,12 @@ Pose PoseOf(Position position) {
         default:
             return {{-0.1f, 23.9f, 16}, 85};
     }
+}
+
+// No dialog or tip is read, and nothing is being shown.
+bool MayPlayerMove() {
+    Gameplay* game = Gameplay::Instance();
+    return game && !game->blockedInput && !game->exiting && game->CanDrawOtherGUI();
 }
 
 }  // namespace
@@ -85,7 +92,7 @@ void CameraControl::CycleCameraDown() {
 
 // A narrow window shows as much of the board's breadth as one of 3:2, so that nothing of it lies below the panels.
 void CameraControl::FitBoard() const {
-    constexpr float LENS = 60, NARROW = 1.5f;
+    constexpr float LENS = 62, NARROW = 1.5f;
     if (Camera* camera = Get<Camera>())
         camera->fieldOfView =
             glm::degrees(2 * std::atan(std::tan(glm::radians(LENS) / 2) * std::max(1.f, NARROW / camera->Aspect())));
@@ -93,8 +100,7 @@ void CameraControl::FitBoard() const {
 
 void CameraControl::OnFrame(float) {
     FitBoard();
-    Gameplay* game = Gameplay::Instance();
-    if (!game || game->blockedInput || game->exiting || !game->CanDrawOtherGUI() || Pointer::Get().WroteText()) return;
+    if (!MayPlayerMove() || Pointer::Get().WroteText()) return;
     const Input& input = Input::Get();
     const auto pressed = [&](Key digit, Key keypad) { return input.WasPressed(digit) || input.WasPressed(keypad); };
     if (pressed(Key::Digit1, Key::Keypad1)) return MoveCamera(Position::Hand);
@@ -103,6 +109,14 @@ void CameraControl::OnFrame(float) {
     if (pressed(Key::Digit4, Key::Keypad4)) return MoveCamera(Position::Enemy);
     if (input.Wheel().y == 0 || sTween::IsMoving(&Owner()) || Pointer::Get().IsOverInterface()) return;
     input.Wheel().y > 0 ? CycleCamera() : CycleCameraDown();
+}
+
+void CameraControl::OnSwipeUp() {
+    if (MayPlayerMove()) CycleCameraDown();
+}
+
+void CameraControl::OnSwipeDown() {
+    if (MayPlayerMove()) CycleCamera();
 }
 
 void CameraControl::OnSwipeLeft() {
@@ -127,6 +141,13 @@ glm::vec3 CameraControl::GetShowCardRot(Card card) {
     if (card->IsLocation() && !card->IsPlayedFaceDown)
         return card->OwnerSide == OwnerSideEnum::Player ? glm::vec3(0, 270, 90) : glm::vec3(0, 90, 270);
     return FACE;
+}
+
+glm::vec2 CameraControl::SizeOfShownCard() {
+    constexpr float DISTANCE = 50;  // of a card at scale 1; in a match both are a tenth
+    const Camera* camera = Camera::Main();
+    const float visible = 2 * DISTANCE * std::tan(glm::radians(camera ? camera->fieldOfView : 60) / 2);
+    return glm::vec2(CardComposite::WIDTH, CardComposite::HEIGHT) / visible;
 }
 
 void CameraControl::Describe(Type<CameraControl>& type) {

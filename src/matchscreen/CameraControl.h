@@ -15,11 +15,12 @@ public:
     // Where a card that is looked at stands before the camera.
     static glm::vec3 GetShowCardPos();
     static glm::vec3 GetShowCardRot(Card card);
+    static glm::vec2 SizeOfShownCard();  // in window heights
 
     void OnStart() override;
     void OnFrame(float) override;
-    void OnSwipeUp() { CycleCameraDown(); }
-    void OnSwipeDown() { CycleCamera(); }
+    void OnSwipeUp();
+    void OnSwipeDown();
     void OnSwipeLeft();  // the next card of the hand
     void OnSwipeRight();
     static void Describe(engine::Type<CameraControl>& type);

@@ -7,6 +7,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "match/GameModel.h"
+#include "matchscreen/CameraControl.h"
 #include "presentation/cards/CardText.h"
 
 using namespace engine;
@@ -120,9 +121,8 @@ void CardInfoPanel::ShowKeywordsForCard(Card card, bool isOnRightSide) {
     Reset();
     if (!instance || card->IsLocation()) return;
     const glm::vec2 window = instance->Owner().rect->GetCanvas()->Owner().rect->Size();
-    constexpr float HEIGHT = 0.83f, SHAPE = 0.722f;  // of the zoomed card
-    const float width = HEIGHT * SHAPE * window.y / window.x;
-    Place(isOnRightSide, {0.5f - width / 2, 0.5f - HEIGHT / 2, width, HEIGHT});
+    const glm::vec2 size = CameraControl::SizeOfShownCard() * glm::vec2(window.y / window.x, 1);
+    Place(isOnRightSide, {0.5f - size.x / 2, 0.5f - size.y / 2, size.x, size.y});
     const bool isInPlay = IsInPlay(card);
     if (isInPlay)
         for (const std::string& text : card->ForceInfoPanels()) instance->Add(CardText::TranslatePopup(text), 0);

@@ -70,7 +70,7 @@ void CardObject::PointAt(Card target) {
     if (!aim) return;
     const bool isAttack = GameModel::Data().IsAttacking;
     for (CardObject* object : {this, aim}) {
-        object->HighlightCard(true);
+        object->cardScript->HighlightCard(true);  // the match puts it out again
         object->SetHighlightColor(isAttack ? "red" : "purple");
     }
     TargetingLine::Create(Owner(), isAttack)->PointAt(aim->Owner(), GameManager::oneSecond * 0.5f);

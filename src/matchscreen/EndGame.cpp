@@ -19,6 +19,7 @@
 #include "server/GameManager.h"
 #include "server/Match.h"
 #include "server/RealTimeLink.h"
+#include "server/Session.h"
 #include "server/TestGame.h"
 #include "shell/SceneButton.h"
 
@@ -27,6 +28,7 @@ using namespace engine;
 namespace {
 
 constexpr int HEROES = 20;
+constexpr float SECONDS_IN_A_TOURNAMENT = 4;  // its next round doesn't wait
 
 // A test game brings nothing, and ends where it began.
 bool IsPractice() { return !TestGame::IsActive() && GameManager::match.mid == 0 && GameManager::match.qid == 0; }
@@ -72,6 +74,7 @@ void EndGame::Show(std::string_view endType) {
     nextHeading->SetTerm(isTest ? "DB_NO_REWARDS" : "GAME_NEXT_MATCH");
     okLabel->SetTerm(isTest ? "DB_REMATCH" : IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
     if (isTest || IsPractice()) quitLabel->SetTerm(isTest ? "DB_DECK_BUILDER" : "MENU_HOME");
+    leavesAfter = GameManager::match.mid != 0 && GameManager::match.tid != 0 ? SECONDS_IN_A_TOURNAMENT : 0;
     Owner().SetActive(true);
     if (!isTest) ReportResult(endType);
 
@@ -84,7 +87,8 @@ void EndGame::Show(std::string_view endType) {
 
 void EndGame::ShowStatistics() {
     MatchStats::Instance().End();
-    Get<StatsAnimator>()->Show(!TestGame::IsActive() && !GameManager::match.mpIsObserving);
+    const bool isPaid = !TestGame::IsActive() && !GameManager::match.mpIsObserving && !GameManager::session.isOffline;
+    Get<StatsAnimator>()->Show(isPaid);
     if (GameManager::match.mid == 0) return;
     for (const auto& [column, side] : {std::pair("Value", OwnerSideEnum::Player), {"Other", OwnerSideEnum::Enemy}}) {
         Text& name = *sidesText->Child(column)->Get<Text>();
@@ -118,6 +122,7 @@ void EndGame::OnButtonOK() {
     GameManager::PressedGUIButton("click");
     AudioManager::Instance().Stop(false);
     if (TestGame::IsActive()) return TestGame::Rematch();
+    leavesAfter = 0;
     if (!IsPractice()) return LeaveMatch();
     const int hero = playersHero->Selected() + 1;
     Practice::Choose(hero == currentHero ? 0 : hero, opponentsHero->Selected());
@@ -130,6 +135,10 @@ void EndGame::OnButtonQuit() {
     if (!TestGame::IsActive()) return App::Get().Quit();
     AudioManager::Instance().Stop(false);
     TestGame::Finish();
+}
+
+void EndGame::OnFrame(float seconds) {
+    if (leavesAfter > 0 && (leavesAfter -= seconds) <= 0) LeaveMatch();
 }
 
 void EndGame::Describe(Type<EndGame>& type) {

@@ -19,10 +19,12 @@ public:
     void ShowHeroes();                    // the portraits of the choice
     void OnButtonOK();                    // plays again, or leads back to where the match was found
     void OnButtonQuit();
+    void OnFrame(float seconds) override;
     static void Describe(engine::Type<EndGame>& type);
 
 private:
     void ShowStatistics();
     void OfferHeroes();
-    int currentHero = 0;  // of the player
+    int currentHero = 0;    // of the player
+    float leavesAfter = 0;  // seconds; 0: only with a button
 };

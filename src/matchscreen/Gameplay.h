@@ -57,6 +57,7 @@ public:
     bool IsInputBlocked() const;
     bool IsPlayersTurn() const;        // and the player takes part
     bool IsAnimationsDone() const;     // the board stands still and may be touched
+    bool IsReadable(Card card) const;  // it stands still and has its face
     bool IsTweening(Card card) const;  // flies from the deck
     void CardClick(Card card);         // no card: the table
     void ShowNeighbour(int step);      // in the hand, of the card that is looked at

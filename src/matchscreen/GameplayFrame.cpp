@@ -52,7 +52,7 @@ void Gameplay::Step(float seconds) {
     if (loadingScene) return;
     UpdateAIWatchdog();
     // What another player shows stands for a moment, or until a tap; what the player looks at waits for one.
-    if (waitForInput && !IsPlayersTurn() && clickedCard && !IsMoving(clickedCard) && (secondsToRead -= seconds) <= 0)
+    if (waitForInput && !IsPlayersTurn() && IsReadable(clickedCard) && (secondsToRead -= seconds) <= 0)
         waitForInput = false;
 
     if (IsPlayersTurn()) report.Clear();
@@ -121,6 +121,11 @@ void Gameplay::PauseControllers(float seconds) {
 bool Gameplay::IsMoving(Card card) {
     const CardObject* object = card ? ObjectOf(card) : nullptr;
     return object && sTween::IsMoving(&object->Owner());
+}
+
+bool Gameplay::IsReadable(Card card) const {
+    const CardObject* object = card ? ObjectOf(card) : nullptr;
+    return card && (!object || (!sTween::IsMoving(&object->Owner()) && object->Get<CardComposite>()->IsReadable()));
 }
 
 bool Gameplay::IsAnimationsDone() const {

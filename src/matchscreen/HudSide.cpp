@@ -5,6 +5,7 @@
 #include "core/CachedResources.h"
 #include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
+#include "matchscreen/NetworkMatch.h"
 
 using namespace engine;
 
@@ -34,7 +35,7 @@ void HudSide::ShowPortrait(Card hero) {
     const auto load = [](const std::string& name) { return CachedResources::Load<const Sprite>("GUI/" + name); };
     if (hero->CurHealth <= HORDE_HEALTH) avatar->sprite = load(fmt::format("hero{}r", PortraitNumber(hero)));
     if (!avatar->sprite) avatar->sprite = load("hero_horder");
-    frame->sprite = load("hero_frame");
+    frame->sprite = load(NetworkMatch::IsEpic(hero->OwnerSide) ? "hero_epic" : "hero_frame");
 }
 
 void HudSide::Show(OwnerSideEnum side) {

@@ -60,7 +60,7 @@ const char* HintTerm(const Gameplay& game) {
         case GameState::sacrifice:
             return game.clickedCard ? "GAME_HINT_CARD" : "GAME_HINT_SACRIFICE";
         case GameState::action:
-            if (GameModel::Data().DoingAttackAnimation) return nullptr;
+            if (GameModel::Data().DoingAttackAnimation || game.blockedInput) return nullptr;
             if (game.clickedCard) return "GAME_HINT_CARD";
             return GameModel::Data().HighlightedCards.IsEmpty() ? "GAME_HINT_END" : "GAME_HINT_ACTION";
         case GameState::target:

@@ -22,6 +22,7 @@
 #include "server/Lobby.h"
 #include "server/Match.h"
 #include "server/Names.h"
+#include "server/Player.h"
 #include "server/RealTimeLink.h"
 
 using namespace engine;
@@ -236,6 +237,11 @@ std::string NetworkMatch::NameOf(Side side) {
 std::string NetworkMatch::RatingOf(Side side) {
     const std::string& rating = NumberOf(side) == 1 ? match.mpRating1 : match.mpRating2;
     return match.mid == 0 || rating.empty() ? "" : " (" + EscapeMarkup(rating) + ")";
+}
+
+bool NetworkMatch::IsEpic(Side side) {
+    if (match.mid == 0) return side == Side::Player && GameManager::IsEpicStatus(GameManager::player.playerStatus);
+    return GameManager::IsEpicStatus(NumberOf(side) == 1 ? match.mpStatus1 : match.mpStatus2);
 }
 
 void NetworkMatch::Describe(Type<NetworkMatch>& type) {

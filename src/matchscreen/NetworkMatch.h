@@ -24,6 +24,7 @@ public:
     // A player's name with its marks, and " (1000)"; empty where only the computer plays.
     static std::string NameOf(OwnerSideEnum side);
     static std::string RatingOf(OwnerSideEnum side);
+    static bool IsEpic(OwnerSideEnum side);  // whose portrait has the golden frame
 
     void OnButtonWaitingCancel();
     void OnButtonTipsClose();

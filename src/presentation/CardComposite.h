@@ -21,6 +21,7 @@ public:
     bool Show(Card card, bool isFoil, bool withShine);
     void Hide();
     bool IsShowing() const { return isShowing; }
+    bool IsReadable() const { return !isShowing || !face->isComing; }  // not while the face is being composed
     static bool CanCompose(Card card) { return CardFace::CanCompose(card); }
 
     // Without them, larger ones that lie over the card stand alone.

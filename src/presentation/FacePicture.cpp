@@ -141,6 +141,7 @@ void FaceRenderer::Draw(const Camera& camera) {
         drawn = picture;
     else if (drawn && drawn->Face().name == picture->Face().name)
         texture = drawn->For(pixels);
+    isComing = !texture;
     const Material& material = *SharedMaterial();
     Graphics& graphics = Graphics::Get();
     if (texture) return graphics.Quad(*texture, quad, {0, 0, 1, 1}, material.color);

@@ -39,6 +39,7 @@ private:
 class FaceRenderer : public engine::PlaneRenderer {
 public:
     std::shared_ptr<FacePicture> picture;
+    bool isComing = false;  // drawn last without what is on it
     void Draw(const engine::Camera& camera) override;
     static void Describe(engine::Type<FaceRenderer>&) {}
 

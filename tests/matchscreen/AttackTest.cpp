@@ -73,3 +73,41 @@ TEST_CASE("A shown attack comes to its end and gives the board back, whatever ha
         CHECK(engine::Clock::TimeScale() == 1);
     }
 }
+
+TEST_CASE("When the time runs out while all allies attack, the turn ends, and the next one begins with the player") {
+    Table table;
+    const auto startTurn = [&](GameState::GameStateType phase) {
+        GameModel::SetCurSide(Side::Player);
+        GameModel::GameStateActivate(phase);
+        REQUIRE(table.UntilPlayersTurn(phase));
+        table.Frame();
+    };
+    const auto readyAllies = [] {
+        for (const Card ally : GameModel::Allies(Side::Player)) {
+            ally->SetNeverBeenReadied(false);
+            ally->MakeReadied();
+        }
+    };
+    REQUIRE(table.Until(
+        [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    for (int i = 0; i < 3; ++i) Summon(Side::Player);
+    readyAllies();
+    Gameplay::Instance()->UpdateHand(true);
+    startTurn(GameState::action);
+    const Card hero = GameModel::GetHero(Side::Enemy);
+    int health = hero->CurHealth;
+    REQUIRE(table.Until([&] { return table.IsShown("Second"); }, 3));
+    table.Click("Second");  // all attack
+    REQUIRE(table.Until([&] { return hero->CurHealth < health; }));
+    GameModel::Timeout();
+    CHECK(table.Until([] { return GameModel::CurSide() == Side::Enemy; }, 5));
+
+    readyAllies();
+    startTurn(GameState::sacrifice);
+    table.Click("Second Red");
+    REQUIRE(table.UntilPlayersTurn(GameState::action));
+    health = hero->CurHealth;
+    table.Wait(2);
+    CHECK(hero->CurHealth == health);
+    CHECK(table.IsShown("First"));
+}

@@ -167,3 +167,38 @@ TEST_CASE("who gives up chooses the next match") {
     CHECK(GameModel::GetHero(Side::Player)->CardName == "Amber Rain");
     CHECK(GameModel::GetHero(Side::Enemy)->CardName == "Victor Heartstriker");
 }
+
+TEST_CASE("a finger's stroke over a card that is looked at turns to its neighbour in the hand") {
+    Table table;
+    StartTurn(table, GameState::action);
+    const Gameplay& game = *Gameplay::Instance();
+    const CardList hand = GameModel::HandInDisplayOrder(Side::Player);
+    const auto swipe = [&](glm::vec2 from, glm::vec2 to) {
+        engine::Input& input = engine::Input::Get();
+        input.MoveTouch(0, engine::TouchPhase::Began, from);
+        table.Press(from);  // a finger moves the pointer, too
+        input.MoveTouch(0, engine::TouchPhase::Moved, to);
+        table.Move(to);
+        input.MoveTouch(0, engine::TouchPhase::Ended, to);
+        table.Release();
+        table.Wait(1);
+    };
+    table.Click(table.On(hand.Last()));
+    table.Wait(1);
+    REQUIRE(game.clickedCard == hand.Last());
+    swipe({320, 140}, {160, 140});
+    CHECK(game.clickedCard == hand[0]);
+    swipe({160, 140}, {320, 140});
+    CHECK(game.clickedCard == hand.Last());
+}
+
+TEST_CASE("the next round of a tournament isn't missed before the panel at a match's end") {
+    Table table;
+    StartTurn(table, GameState::action);
+    GameManager::match.mid = 5;
+    GameManager::match.tid = 3;
+    Gameplay::Instance()->OnDefeat();
+    REQUIRE(table.Until([&] { return table.IsShown("End"); }, 3));
+    CHECK(table.Until([] { return !GameManager::IsGameplayScene(); }, 6));
+    GameManager::match.mid = GameManager::match.tid = 0;
+}

@@ -63,6 +63,8 @@ TEST_CASE("Who watches can read what the opponent plays, and sees at whom it aim
         5));
     CHECK(aimed >= 0.2 * FRAMES_A_SECOND);
     CHECK(table.TextOf("Turn/Hint") == "Plays Fireball on Boris Skullcrusher.");
+    table.Wait(2);
+    CHECK(!shown.outline->ActiveSelf());  // it lies in the graveyard
 }
 
 TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on the board") {
