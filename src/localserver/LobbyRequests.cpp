@@ -105,6 +105,9 @@ void TakeSecondSeat(Request& request, StoredMatch& match, const std::vector<int>
 }
 
 std::string Quick(Request& request) {
+    // Whose game has ended in the middle of a match comes back to it.
+    for (const StoredMatch& match : StoredMatch::InState(request.db, "playing"))
+        if (match.SeatOf(request.player) >= 0 && !IsOfTournament(match)) return "OK\n" + std::to_string(match.id);
     const std::vector<int> deck = DeckFor(request, false);
     LeaveWaitingGames(request);
     for (StoredMatch& match : StoredMatch::InState(request.db, "waiting")) {
@@ -230,13 +233,12 @@ std::string LobbyRequest(Request& request) {
     throw Refusal{"Error: unknown request."};
 }
 
-// The clients differ, and nobody can say whose is right.
+// For the log. The client also claims a draw in the match's room, where the moves decide what it is worth.
 std::string SyncErrorReport(Request& request) {
-    StoredMatch match = Find(request);
-    if (match.SeatOf(request.player) < 0 || match.state != "playing") return "OK";
-    engine::Log::Error("Match {} has lost its sync at {}; history: {}", match.id, Neutral(request.Text("cmd")),
-                       match.history);
-    MatchEvents::Finish(request.db, request.realTime, match, -1);
+    const StoredMatch match = Find(request);
+    if (match.SeatOf(request.player) >= 0 && match.state == "playing")
+        engine::Log::Error("Match {} has lost its sync at {}; history: {}", match.id, Neutral(request.Text("cmd")),
+                           match.history);
     return "OK";
 }
 

@@ -100,7 +100,7 @@ void LocalServer::Run(const fs::path& folder, const std::string& address) {
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
     std::unique_ptr<HomeServer::Lock> closed;  // opens again after all else has ended
-    const auto only = HomeServer::Lock::Try(folder / "server.lock", HomeServer::Lock::exclusive);
+    const auto only = HomeServer::Lock::Try(HomeServer::ServerLock(folder), HomeServer::Lock::exclusive);
     if (!only) throw std::runtime_error("a server runs in " + folder.string() + " already; end that one first");
     ServerSettings::Load(folder);
     const auto clientConfig = ReadClientConfig(folder / "client.json");

@@ -6,18 +6,23 @@
 
 namespace {
 
-constexpr int MOST_STEPS = 20'000;  // a match takes some hundreds; a forged history may never come to rest
+struct ReplayRecord final : MatchRecord {
+    int secondsForTurn = 60, wrongSide = -1;
+    void SetMultiplayerTurnTimer(int seconds) override { secondsForTurn = seconds; }
+    void IncrementMultiplayerTurnTimer(int seconds) override { secondsForTurn += seconds; }
+    void ReportSyncError(const std::string&) override { wrongSide = int(GameModel::CurSide()); }
+};
 
-bool WaitsForMove() {
+// Who could do these at any time would have new cards, or more resources, whenever he likes.
+bool IsOutOfTurn(char move) {
     const auto phase = GameModel::CurGameState();
-    return phase == GameState::mulligan || phase == GameState::sacrifice || phase == GameState::action ||
-           phase == GameState::target;
+    return (move == 'M' && phase != GameState::mulligan) || (move == 'S' && phase != GameState::sacrifice);
 }
 
 }  // namespace
 
 MatchReplay::MatchReplay(int id, const std::array<std::vector<int>, 2>& decks, const std::string& history) {
-    MatchRecord record;
+    ReplayRecord record;
     record.mid = id;
     record.mpIsObserving = true;
     record.mpHistory = history;
@@ -27,22 +32,19 @@ MatchReplay::MatchReplay(int id, const std::array<std::vector<int>, 2>& decks, c
     MatchSetup::CreateCards(decks);
     GameModel::GameStateActivate(GameState::initializing);
     GameModel::SetCurSide(id % 2 == 0 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy);
+    ReplayController::CatchUp([&] {
+        lastMoves[size_t(GameModel::CurSide())] = record.mpTurnIndex;
+        if (IsOutOfTurn(history[size_t(record.mpTurnIndex)])) record.ReportSyncError("");
+    });
 
-    ReplayController replay;
-    for (int step = 0; step < MOST_STEPS && !model.gameState.IsOver(); ++step) {
-        if (!WaitsForMove()) {
-            GameModel::Update(1);
-            continue;
-        }
-        const bool isPlayedOut = record.mpTurnIndex >= int(history.size());
-        if (isPlayedOut && !replay.IsBusy()) break;
-        const int before = record.mpTurnIndex;
-        const bool wasBusy = replay.IsBusy();
-        replay.ProcessCommands();
-        if (record.mpTurnIndex == before && !wasBusy) break;  // half a move at the end
-    }
     isOver = model.gameState.IsOver();
     turns = GameModel::TurnCounter();
+    side = int(GameModel::CurSide());
+    secondsForTurn = record.secondsForTurn;
     if (GameModel::CurGameState() == GameState::victory) winner = 0;
     if (GameModel::CurGameState() == GameState::defeat) winner = 1;
+    wrongSide = record.wrongSide;
+    if (wrongSide < 0) return;
+    isOver = true;
+    winner = 1 - wrongSide;
 }

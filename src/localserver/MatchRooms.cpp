@@ -1,5 +1,8 @@
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cctype>
+
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
@@ -12,6 +15,7 @@ namespace {
 
 constexpr int SECONDS_ABSENT = 60;  // the client gives up after 55
 constexpr int SECONDS_TO_CONFIRM = 60;
+constexpr int SECONDS_BEHIND = 120;  // that a client may be: it shows the opponent's moves one after the other
 constexpr std::size_t LONGEST_HISTORY = 100'000;
 
 // Everything that a client in a match's room says. No client's word makes it the winner.
@@ -20,11 +24,38 @@ struct MatchRoom {
     RealTime& realTime;
     StoredMatch match;
 
-    int Replay() {  // the winner's seat, -1 for a draw, -2 while it goes on
+    MatchReplay Replay() {
         const MatchReplay replay(match.id, {DeckText::ReadIds(match.decks[0]), DeckText::ReadIds(match.decks[1])},
                                  match.history);
         match.turns = replay.turns;
-        return replay.isOver ? replay.winner : -2;
+        return replay;
+    }
+
+    // As the moves say; while they leave it open, `loser` has lost, or neither.
+    void Decide(int loser) {
+        const MatchReplay replay = Replay();
+        MatchEvents::Finish(db, realTime, match, replay.isOver ? replay.winner : loser < 0 ? -1 : 1 - loser);
+    }
+
+    // Clients end their turns themselves when the time is up. This catches those that don't.
+    void WatchTurn(const MatchReplay& replay, std::int64_t since = MatchEvents::Now()) {
+        if (!match.players[1]) return;  // the computer doesn't mind
+        // What is done while choosing cards also gives time, about as much as the acts themselves.
+        const std::int64_t end = since + 2 * replay.secondsForTurn + SECONDS_BEHIND;
+        const int side = replay.side, answered = replay.lastMoves[size_t(1 - side)];
+        realTime.After(double(std::max<std::int64_t>(end - MatchEvents::Now(), 1)),
+                       [&db = db, &realTime = realTime, id = match.id, side, answered, since, end] {
+                           auto later = StoredMatch::Load(db, id);
+                           if (!later || later->state != "playing") return;
+                           MatchRoom room{db, realTime, std::move(*later)};
+                           const MatchReplay now = room.Replay();
+                           const bool isSameTurn = now.side == side && now.lastMoves[size_t(1 - side)] == answered;
+                           if (!now.isOver && !isSameTurn) return;
+                           if (!now.isOver && since + 2 * now.secondsForTurn + SECONDS_BEHIND > end)
+                               return room.WatchTurn(now, since);
+                           engine::Log::Warning("Match {}: seat {} does not end his turn", id, side + 1);
+                           room.Decide(side);
+                       });
     }
 
     void Join(int player, int seat) {
@@ -41,38 +72,45 @@ struct MatchRoom {
         if (match.state != "waiting" || seat < 0) return;
         const auto present = realTime.PlayersIn(match.Room());
         if (match.players[1] && !match.decks[1].empty() && present.contains(match.players[0]) &&
-            present.contains(match.players[1]))
+            present.contains(match.players[1])) {
             MatchEvents::Begin(db, realTime, match);
-        else if (seat == 0)
+            WatchTurn(Replay());
+        } else if (seat == 0) {
             AwaitOpponent(db, realTime, match.id);
+        }
     }
 
-    void TakeHistory(int player, const std::string& history) {
+    void TakeHistory(int player, int seat, const std::string& history) {
         if (match.state != "playing" || history == match.history || history.size() > LONGEST_HISTORY) return;
         if (match.history.starts_with(history)) {  // he has missed something: the whole room tells him
             realTime.Join(player, match.Room());
-        } else if (history.starts_with(match.history)) {
-            match.history = history;
-            match.Save(db);
-            realTime.SetVariables(match.Room(), {{"history", history}}, player);
-        } else {
-            engine::Log::Warning("Match {} ends in a draw: its players tell different stories", match.id);
-            MatchEvents::Finish(db, realTime, match, -1);
+            return;
         }
+        // Moves are only ever added, whole, and by whose turn it is.
+        const std::string known = std::exchange(match.history, history);
+        const bool isLonger =
+            history.starts_with(known) && std::isalpha(static_cast<unsigned char>(history[known.size()]));
+        const MatchReplay replay = Replay();
+        const bool isHis = !match.players[1] || replay.lastMoves[size_t(1 - seat)] < int(known.size());
+        if (!isLonger || !isHis || replay.wrongSide >= 0) {
+            engine::Log::Warning("Match {}: seat {} tells what can't have happened: {}, known is {}", match.id,
+                                 seat + 1, Neutral(history), known);
+            match.history = known;
+            return MatchEvents::Finish(db, realTime, match, 1 - seat);
+        }
+        match.Save(db);
+        realTime.SetVariables(match.Room(), {{"history", history}}, player);
+        if (replay.side != seat && !replay.isOver) WatchTurn(replay);
     }
 
     void End(int seat, const std::string& result) {
         if (match.state != "playing") return;
-        if (const int winner = Replay(); winner > -2) return MatchEvents::Finish(db, realTime, match, winner);
-        if (engine::EqualsIgnoringCase(result, match.Player(1 - seat).name))
-            return MatchEvents::Finish(db, realTime, match, 1 - seat);
+        if (Replay().isOver || engine::EqualsIgnoringCase(result, match.Player(1 - seat).name)) return Decide(seat);
         if (result == "DRAW" && match.drawOfferedBy == 1 - seat) return MatchEvents::Finish(db, realTime, match, -1);
-        // His moves may still be on their way.
-        realTime.After(SECONDS_TO_CONFIRM, [&db = db, &realTime = realTime, id = match.id] {
+        // His moves may still be on their way. If not, his client has gone astray, or lies.
+        realTime.After(SECONDS_TO_CONFIRM, [&db = db, &realTime = realTime, id = match.id, seat] {
             auto later = StoredMatch::Load(db, id);
-            if (!later || later->state != "playing") return;
-            MatchRoom room{db, realTime, *later};
-            MatchEvents::Finish(db, realTime, room.match, std::max(room.Replay(), -1));
+            if (later && later->state == "playing") MatchRoom{db, realTime, std::move(*later)}.Decide(seat);
         });
     }
 
@@ -88,10 +126,10 @@ struct MatchRoom {
                 return since && MatchEvents::Now() - since >= SECONDS_ABSENT - 1;
             };
             if (!isGone(seat)) return;
-            if (later->state == "playing" && isGone(1 - seat))
-                MatchEvents::Finish(db, realTime, *later, -1);
-            else
+            if (later->state != "playing")
                 MatchEvents::Leave(db, realTime, *later, seat);
+            else
+                MatchRoom{db, realTime, std::move(*later)}.Decide(isGone(1 - seat) ? -1 : seat);
         });
     }
 };
@@ -127,7 +165,7 @@ void OnCommand(Database& db, RealTime& realTime, int player, const std::string& 
     if (seat < 0) return;
     // After a break of the link he speaks of his match, and so is in it again.
     if (!realTime.PlayersIn(match.Room()).contains(player)) room->Join(player, seat);
-    if (command == "cmd") room->TakeHistory(player, text("cmdFull"));
+    if (command == "cmd") room->TakeHistory(player, seat, text("cmdFull"));
     if (command == "end") room->End(seat, text("res"));
 }
 
@@ -141,6 +179,7 @@ RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
             MatchRoom room{db, realTime, match};
             for (int seat : {0, 1})
                 if (match.players[size_t(seat)]) room.Miss(seat);
+            if (match.state == "playing") room.WatchTurn(room.Replay());
         }
     RealTimeHooks hooks;
     hooks.command = [&db, &realTime](int player, const std::string& command,
@@ -159,8 +198,14 @@ RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
         StoredMatch& match = room->match;
         db.Run("INSERT INTO matchChat (match, line) VALUES (?, ?)", match.id,
                LoadAccount(db, player).name + ": " + text);
-        if (match.SeatOf(player) < 0 || engine::ToLower(engine::Trim(text)) != "offer draw") return;
-        match.drawOfferedBy = match.SeatOf(player);
+        const int seat = match.SeatOf(player);
+        const std::string said = engine::ToLower(engine::Trim(text));
+        if (seat >= 0 && said == "offer draw")
+            match.drawOfferedBy = seat;
+        else if (match.drawOfferedBy == 1 - seat && said == "draw offer declined.")
+            match.drawOfferedBy = -1;
+        else
+            return;
         match.Save(db);
     };
     return hooks;

@@ -40,6 +40,11 @@ bool MayAct(char move, Card card) {
            (card == GameModel::GetActiveLocation() || (card->UsableByAnyone && GameModel::ItemsContains(card)));
 }
 
+bool TakesMoves(GameState::GameStateType phase) {
+    return phase == GameState::mulligan || phase == GameState::sacrifice || phase == GameState::action ||
+           phase == GameState::target;
+}
+
 // What only the eye needs. The move is applied whether it works or not.
 template <class Step>
 bool TryTargetingStep(Step step) {
@@ -114,15 +119,7 @@ void ReplayController::ResendHistory() {
 void ReplayController::Update(float deltaTime) {
     MatchScreen* screen = GameModel::Game();
     if (drawingTargetingLines || (screen && (screen->blockedInput || screen->blockedInputCountdown > 0))) return;
-    switch (GameModel::CurGameState()) {
-        case GameState::mulligan:
-        case GameState::sacrifice:
-        case GameState::action:
-        case GameState::target:
-            break;
-        default:
-            return;
-    }
+    if (!TakesMoves(GameModel::CurGameState())) return;
     if (pauseDelay > 0 && (pauseDelay -= deltaTime) > 0) return;
     if (isPaused) return;
     MatchRecord& match = GameModel::Record();
@@ -132,6 +129,23 @@ void ReplayController::Update(float deltaTime) {
         lastPing = now;
     }
     ProcessCommands();
+}
+
+void ReplayController::CatchUp(const std::function<void()>& onMove) {
+    constexpr int mostSteps = 20'000;  // a match takes some hundreds; a forged history may never come to rest
+    const MatchRecord& match = GameModel::Record();
+    ReplayController replay;
+    for (int step = 0; step < mostSteps && !GameModel::Model().gameState.IsOver(); ++step) {
+        if (!TakesMoves(GameModel::CurGameState())) {
+            GameModel::Update(1);
+            continue;
+        }
+        if (!replay.IsBusy()) {
+            if (match.mpTurnIndex + 2 > static_cast<int>(match.mpHistory.size())) break;
+            if (onMove) onMove();
+        }
+        replay.ProcessCommands();
+    }
 }
 
 void ReplayController::ProcessCommands() {
@@ -174,7 +188,7 @@ void ReplayController::EndFinishedMatch() {
 void ReplayController::ReportSyncError(const std::string& token) {
     MatchRecord& match = GameModel::Record();
     if (MatchScreen* screen = GameModel::Game()) screen->ShowMessageOK(ScriptLocalization::GAME_SYNC_ERROR());
-    if (!match.mpIsObserving) match.ReportSyncError(token);
+    match.ReportSyncError(token);
     match.SFSLog(fmt::format("*** SYNC ERROR *** targetCard is in deck! With nextCmd {} mpTurnIndex {} mpHistory {}",
                              token, match.mpTurnIndex, match.mpHistory));
     GameModel::GameStateActivate(GameState::tie);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -15,6 +16,10 @@ public:
 
     void Update(float deltaTime) override;
     void UpdateGUI() override;
+
+    // Plays the whole history of the record at once and without a screen, until a move is missing. Before each,
+    // `onMove` may look at it: it begins at MatchRecord::mpTurnIndex.
+    static void CatchUp(const std::function<void()>& onMove = {});
 
     // Applies the next token, or the cast of a card that has been shown meanwhile. An error ends that step only.
     void ProcessCommands();

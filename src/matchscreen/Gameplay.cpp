@@ -136,8 +136,27 @@ Routine Gameplay::_StartNetworkMatch() {
     co_yield CreateObjects();
     co_yield NextFrame;
     Log::Info("Done creating cards.");
+    if (network->IsResumed()) {
+        Resume();
+        co_return;
+    }
     co_yield 1;
     GameModel::GameStateActivate(GameState::initializing);
+}
+
+// The player was in this match before his game ended. What has happened is played again unseen; then the cards fly to
+// their places.
+void Gameplay::Resume() {
+    GameModel::GameStateActivate(GameState::initializing);
+    gameModel->game = nullptr;
+    ReplayController::CatchUp();
+    gameModel->game = this;
+    GameModel::UpdateAvailableMana();
+    for (const auto& object : objects)
+        if (object) object->SetCard(object->cardScript);
+    UpdateHand(true);
+    GameModel::GameStateActivate(GameModel::CurGameState(), true);
+    if (IsPlayersTurn()) DrawHighlightedCards();
 }
 
 // The cosmetics of both decks, then the cards, in the order that all clients share.

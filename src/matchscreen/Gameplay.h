@@ -129,6 +129,7 @@ private:
     Routine _Start();
     Routine _End(const char* result);
     Routine _StartNetworkMatch();
+    void Resume();
     Routine CreateObjects();
     CardObject* CreateObject(Card card, const glm::vec3& place, bool isFaceUp);
     void SetPlaymat(engine::SceneObject& surface, int number);

@@ -92,6 +92,12 @@ void NetworkMatch::Begin(Gameplay& game) {
     ShowClocks();
 }
 
+bool NetworkMatch::IsResumed() {
+    const bool isFirst = (match.mid % 2 == 0) == (NumberOf(Side::Player) == 1);
+    const size_t movesOfOthers = isFirst ? 0 : 2;  // the first move's length
+    return IsPlaying() && match.mpHistory.size() > movesOfOthers;
+}
+
 void NetworkMatch::ShowClocks() {
     const int minutes = match.mpGameOptions.gameTimer;
     clockPanel->SetActive(minutes != 0 && !match.mpIsObserving);

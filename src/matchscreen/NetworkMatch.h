@@ -17,6 +17,7 @@ public:
     void Enter(Gameplay& game);  // the match's room
     // Both names are known: decks and controllers are there. The card objects are made next.
     void Begin(Gameplay& game);
+    static bool IsResumed();                   // the player has made moves already, before his game ended
     void ShowClocks();                         // when the players agreed on them
     void Step(Gameplay& game, float seconds);  // once a frame
     // The player's part of the bottom line: his time, or that the server is awaited.

@@ -34,8 +34,6 @@ Routine _LoadSceneAsync(std::string name) {
         co_return;
     }
     scenes.isLoadingScene = true;
-    HeaderMenu::Instance().whenSafeToReplace = {};
-    HeaderMenu::Instance().closeTopmost = {};
     const auto loading = Scenes::LoadAsync(name);
     co_yield loading;
     scenes.isLoadingScene = false;

@@ -16,6 +16,7 @@
 #include "server/Match.h"
 #include "server/Names.h"
 #include "server/Session.h"
+#include "wire/HomeServer.h"
 
 using engine::Clock;
 using engine::Log;
@@ -62,12 +63,18 @@ Routine _ResendHistory() {
 
 Routine _SFSTryToReconnect() {
     Log::Info("Trying to reconnect to the game server...");
+    HeaderMenu::Instance().ShowNoWireless(true);
     while (link.reconnecting) {
         SFSDisconnect();
         if (engine::ToLower(engine::Scenes::ActiveName()) == "login") break;
+        if (HomeServer::Revive()) {
+            co_yield 1.5f;
+            continue;
+        }
         SFSConnectToServer();
         co_yield 10;
     }
+    HeaderMenu::Instance().ShowNoWireless(false);
     co_yield 1;
     link.reconnecting = false;
 }
@@ -91,7 +98,6 @@ void OnConnection(bool worked) {
 }
 
 void OnConnectionLost(const std::string& reason) {
-    HeaderMenu::Instance().ShowNoWireless(false);
     link.SFSState = SFSStateEnum::notConnected;
     ChatManager::Instance().OnDisconnected();
     if (link.sfsExpectingDisconnect) {
@@ -211,6 +217,7 @@ void SFSDisconnect() {
 
 void SFSDisconnectGracefully() {
     link.reconnecting = false;
+    HeaderMenu::Instance().ShowNoWireless(false);
     SFSLeaveGameRoom();
     SFSDisconnect();
 }

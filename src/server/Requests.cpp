@@ -12,6 +12,7 @@
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Session.h"
+#include "wire/HomeServer.h"
 #include "wire/SignedRequest.h"
 
 using namespace engine;
@@ -79,7 +80,10 @@ Routine GameManager::PostSigned(std::string phpFile, std::string formData, Resul
     for (int attempt = 1;; ++attempt) {
         const SignedRequest request(formData, token, key);
         co_yield NetworkingManager::Post(BuildConfig::url + phpFile, request.fields, result);
-        if (!result->error.empty()) co_return;
+        if (!result->error.empty()) {
+            HomeServer::Revive();  // for the next request
+            co_return;
+        }
         if (SignedRequest::IsClockReply(result->response)) {
             Log::Warning("Clock is off from the server's by {}s, sending {} again", SignedRequest::serverTimeOffset,
                          phpFile);

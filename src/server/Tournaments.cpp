@@ -351,18 +351,10 @@ Routine _CheckMatchState(std::vector<int> matches) {
         ShowRefusal(reply);
 }
 
-Routine _NotificationJoinTour(int id, std::string password) {
-    const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("tournament.php", FormText("a=join_tour").Add("game_id", id).Add("p", password), true, result);
-    const Reply reply(result->response);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
-    ResetBattleVariables();
-    match.tid = id;
-    match.mpIsObserving = false;
-    LoadScene("Tournaments");
+// Back to a seat that he was reminded of.
+Routine _ReturnToTour(int id, std::string password) {
+    co_yield _JoinTour(id, std::move(password));
+    tournaments.tourNow.hasTour = false;
 }
 
 // Whatever the player answers, he is asked only once for each seat.
@@ -378,7 +370,7 @@ Routine _CheckNotifications() {
         [] {
             tournaments.tourNow.hasTour = false;
             const TournamentInfo& info = tournaments.tournamentInfo;
-            CoroutineManager::Start(_NotificationJoinTour(info.id, info.matchPass));
+            CoroutineManager::Start(_ReturnToTour(info.id, info.matchPass));
         },
         [] { tournaments.tourNow.hasTour = false; });
 }

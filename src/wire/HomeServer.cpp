@@ -29,6 +29,8 @@ namespace {
 constexpr double PATIENCE = 10;    // seconds for the server to come up
 constexpr double LAST_CHANCE = 2;  // once it has ended: another game may have started one at the same moment
 
+fs::path program;  // that this game plays on; empty: the server isn't at home
+
 void Pause() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
 bool Answers() {
@@ -41,9 +43,12 @@ bool Answers() {
     return probe.Succeeded() && probe.Body().find(BuildConfig::siteDomain) != std::string::npos;
 }
 
+// The server holds it as long as it runs.
+bool IsRunning(const fs::path& folder) { return !Lock::Try(ServerLock(folder), Lock::exclusive); }
+
 // It goes on when the game, or the terminal that the game was started from, is closed.
 // Gives its process; 0 when there is none.
-pid_t Start(const std::string& program, const fs::path& folder) {
+pid_t Start(const std::string& server, const fs::path& folder) {
     const std::string log = (folder / "server.log").string(), folderOption = folder.string();
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
@@ -53,13 +58,13 @@ pid_t Start(const std::string& program, const fs::path& folder) {
     posix_spawnattr_t attributes;
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
-    const char* arguments[] = {program.c_str(), "--folder", folderOption.c_str(), nullptr};
+    const char* arguments[] = {server.c_str(), "--folder", folderOption.c_str(), nullptr};
     pid_t process = 0;
     const int error =
-        posix_spawn(&process, program.c_str(), &files, &attributes, const_cast<char**>(arguments), environ);
+        posix_spawn(&process, server.c_str(), &files, &attributes, const_cast<char**>(arguments), environ);
     posix_spawnattr_destroy(&attributes);
     posix_spawn_file_actions_destroy(&files);
-    if (error) Log::Warning("Cannot start {}: {}", program, std::generic_category().message(error));
+    if (error) Log::Warning("Cannot start {}: {}", server, std::generic_category().message(error));
     return error ? 0 : process;
 }
 
@@ -73,6 +78,7 @@ fs::path Folder() {
 }
 
 fs::path GamesLock(const fs::path& folder) { return folder / "games.lock"; }
+fs::path ServerLock(const fs::path& folder) { return folder / "server.lock"; }
 
 std::unique_ptr<Lock> Lock::Open(const fs::path& file, int operation) {
     const int descriptor = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -99,6 +105,7 @@ std::unique_ptr<Lock> Configure(const fs::path& serverProgram) {
         BuildConfig::Load();
         return nullptr;
     }
+    program = serverProgram;
     const fs::path folder = Folder(), config = folder / "client.json";
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
@@ -115,6 +122,12 @@ std::unique_ptr<Lock> Configure(const fs::path& serverProgram) {
     }
     Log::Warning("The server at home does not answer; its log is in {}", folder.string());
     return lock;
+}
+
+bool Revive() {
+    if (program.empty() || IsRunning(Folder())) return false;
+    Log::Warning("The server at home has died; starting it anew");
+    return Start(program, Folder()) != 0;
 }
 
 }  // namespace HomeServer

@@ -24,12 +24,17 @@ private:
     static std::unique_ptr<Lock> Open(const std::filesystem::path& file, int operation);
     int descriptor;
 };
-std::filesystem::path GamesLock(const std::filesystem::path& folder);  // each running game holds it, shared
+std::filesystem::path GamesLock(const std::filesystem::path& folder);   // each running game holds it, shared
+std::filesystem::path ServerLock(const std::filesystem::path& folder);  // the running server holds it
 
 std::filesystem::path ProgramBesideThis();
 
 // Reads the game's configuration. Where none names a server, it is the one at home, which is started when it doesn't
 // answer. Keep what comes back as long as the game runs: the server stays for it.
 std::unique_ptr<Lock> Configure(const std::filesystem::path& serverProgram = ProgramBesideThis());
+
+// Starts the server at home anew when it has died since; it needs a second to come up. False: it runs, or there is none
+// at home.
+bool Revive();
 
 }  // namespace HomeServer

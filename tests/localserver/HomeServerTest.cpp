@@ -39,7 +39,13 @@ TEST_CASE("A game without a server starts one, shares it with the next, and leav
     first = HomeServer::Configure(LOCAL_SERVER);
     CHECK_FALSE(hasEnded());
     CHECK(BuildStamp::Bytes() == key);
+    CHECK_FALSE(HomeServer::Revive());
     first.reset();
+    for (int i = 0; i < 100 && !hasEnded(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
+
+    CHECK(HomeServer::Revive());
+    for (int i = 0; i < 100 && hasEnded(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    CHECK_FALSE(hasEnded());
     for (int i = 0; i < 100 && !hasEnded(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(100));
 
     engine::Files::SetDataFolder({});

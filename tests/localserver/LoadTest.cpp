@@ -41,7 +41,7 @@ TEST_CASE("200 players at once get their answers within 5 ms" * doctest::skip())
         REQUIRE(game.size() == 2);
         if (i % 2 == 0) rooms.push_back("game 5.30 " + game[1]);
         link.Command("join", {{"room", rooms.back()}});
-        REQUIRE(link.Next("joined").at("room") == rooms.back());
+        while (link.Next("joined").at("room") != rooms.back()) continue;  // the chat's come first
         if (i % 2 == 0) continue;
         REQUIRE(link.NextChange("history") == "");  // the match begins
         REQUIRE(links[i - 1].NextChange("history") == "");
@@ -52,9 +52,11 @@ TEST_CASE("200 players at once get their answers within 5 ms" * doctest::skip())
     const auto start = Steady::now();
     for (std::size_t step = 0; step < PLAYERS * SECONDS; ++step) {
         std::this_thread::sleep_until(start + std::chrono::microseconds(1'000'000 / PLAYERS) * step);
-        const std::size_t player = step % PLAYERS, match = player / 2;
+        const std::size_t match = step % PLAYERS / 2;
+        const std::size_t second = std::size_t(rooms[match].back() - '0') % 2;  // begins where the number is odd
+        const std::size_t player = match * 2 + (step + second) % 2;
         LinkOf &link = links[player], &opponent = links[player ^ 1];
-        histories[match] += "C17T23A5ET";
+        histories[match] += step < PLAYERS ? "M-" : "S-ET";
         auto sent = Steady::now();
         link.Command("cmd", {{"room", rooms[match]}, {"cmdFull", histories[match]}});
         REQUIRE(opponent.NextChange("history") == histories[match]);

@@ -84,12 +84,13 @@ struct Server {
         rooms.Leave(player, Match().Room());
         hooks.lost(player, Match().Room());
     }
-    // Player1 against Player2, both in the room.
+    void Moves(int player, const std::string& move) { Say(player, "cmd", {{"cmdFull", Match().history + move}}); }
+    // Player1 against Player2, both in the room; Player1 begins.
     void Begin() {
-        for (int player : {1, 2}) {
-            Ask(player, {{"a", "quick"}});
-            Say(player, "join");
-        }
+        Ask(1, {{"a", "create"}, {"creatorGoesFirst", "1"}});
+        db.Run("UPDATE matches SET isRated = 1");
+        Ask(2, {{"a", "join"}, {"game_id", std::to_string(Match().id)}});
+        for (int player : {1, 2}) Say(player, "join");
         REQUIRE(Match().state == "playing");
     }
 };
@@ -120,7 +121,15 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
              s.Say(1, "end", {{"res", "Player1"}});
              s.rooms.Pass(61);
          },
-         "finished", "DRAW"},
+         "finished", "Player2"},
+        {"a draw that nobody offered, after a false report",
+         [](Server& s) {
+             Request report{1, {{"game_id", std::to_string(s.Match().id)}, {"cmd", "C7"}}, "", s.db, s.rooms};
+             Lobby().endpoints.at("report_sync_error.php")(report);
+             s.Say(1, "end", {{"res", "DRAW"}});
+             s.rooms.Pass(61);
+         },
+         "finished", "Player2"},
         {"a draw needs the other's offer",
          [](Server& s) {
              s.Say(1, "end", {{"res", "DRAW"}});
@@ -138,18 +147,58 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
              s.Say(1, "end", {{"res", "DRAW"}});
          },
          "finished", "DRAW"},
-        {"two stories",
+        {"an offer that was declined",
          [](Server& s) {
-             s.Say(1, "cmd", {{"cmdFull", "M-M-"}});
-             s.Say(2, "cmd", {{"cmdFull", "M-M0"}});
+             s.hooks.said(2, s.Match().Room(), "offer draw");
+             s.hooks.said(1, s.Match().Room(), "Draw offer declined.");
+             s.Say(1, "end", {{"res", "DRAW"}});
          },
-         "finished", "DRAW"},
+         "playing", ""},
+        {"moves that were made can't be changed",
+         [](Server& s) {
+             s.Moves(1, "M-");
+             s.Say(2, "cmd", {{"cmdFull", "M0"}});
+         },
+         "finished", "Player1"},
+        {"nobody moves for the other",
+         [](Server& s) {
+             s.Moves(1, "M-");
+             s.Say(1, "cmd", {{"cmdFull", "M-M-"}});
+         },
+         "finished", "Player2"},
+        {"nobody plays a card of the other's",
+         [](Server& s) {
+             s.Moves(1, "M-");
+             s.Moves(2, "M-");
+             s.Say(1, "cmd", {{"cmdFull", "M-M-S60"}});
+         },
+         "finished", "Player2"},
+        {"nobody takes new cards in the middle",
+         [](Server& s) {
+             s.Moves(1, "M-");
+             s.Moves(2, "M-");
+             s.Moves(1, "M0");
+         },
+         "finished", "Player2"},
         {"a shorter story is only late",
          [](Server& s) {
-             s.Say(1, "cmd", {{"cmdFull", "M-M-"}});
+             s.Moves(1, "M-");
+             s.Moves(2, "M-");
              s.Say(2, "cmd", {{"cmdFull", "M-"}});
          },
          "playing", ""},
+        {"who doesn't end his turn loses, some minutes after his client should have",
+         [](Server& s) {
+             s.Moves(1, "M-");
+             s.rooms.Pass(200);
+             s.Moves(2, "M-");
+             s.rooms.Pass(200);
+             s.Moves(1, "S-");
+             s.rooms.Pass(39);
+             REQUIRE(s.Match().state == "playing");
+             s.rooms.Pass(2);
+         },
+         "finished", "Player2"},
         {"a spectator has no say",
          [](Server& s) {
              s.Say(3, "join");

@@ -69,6 +69,20 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     REQUIRE(play([&] { return isAnnsTurn(4); }));
     CHECK(match.mpHistory == other.History());
 
+    // Her game ends in the middle; when she is back, Battle leads to the same match as it stands.
+    const int id = match.mid;
+    GameManager::SFSDisconnect();
+    GameManager::link.sfsGameRoom = nullptr;
+    table.Load("Kit");
+    GameManager::SFSConnectToServer();
+    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    GameManager::LobbyQuickGame();
+    REQUIRE(table.Until([&] { return match.mid == id && Gameplay::Instance(); }));
+    REQUIRE(table.Until([&] { return isAnnsTurn(4); }));
+    CHECK(GameModel::Hash(match.mpName1 == ann.name ? OwnerSideEnum::Player : OwnerSideEnum::Enemy) == other.Hash());
+    REQUIRE(play([&] { return isAnnsTurn(6); }));
+    CHECK(match.mpHistory == other.History());
+
     // Bob gives up while Ann thinks.
     other.socket.Send("quit", {{"room", "game 5.30 " + std::to_string(match.mid)}});
     CHECK(table.Until([] { return Gameplay::Instance()->loadingScene; }));
