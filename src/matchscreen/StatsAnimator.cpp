@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/scenefile/SceneValue.h"
@@ -67,7 +68,7 @@ void StatsAnimator::Start() {
     CountUp(0, float(stats.EarnedXp()),
             [this](float value) { xpEarned->text = fmt::format("+ {} xp", Rounded(value)); });
     const int needed = stats.nextLevelXp;
-    CountUp(float(stats.startXp), float(stats.endXp), [this, needed](float value) {
+    CountUp(float(std::max(0, stats.startXp)), float(stats.endXp), [this, needed](float value) {
         currentXp->text = fmt::format("{}/{}", Rounded(value), needed);
         xpBar->fillAmount = needed > 0 ? value / float(needed) : 0;
     });

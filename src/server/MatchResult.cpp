@@ -40,7 +40,8 @@ void ReadEarnings(const Reply& reply) {
     reply.ReadNumber(3, player.playerExp);
     const int level = reply.Number(4, player.playerLevel), rating = reply.Number(5, player.playerRating);
     if (level > player.playerLevel) {
-        player.playerExpPrev = 0;
+        // As seen from the new level, so that the difference stays what was earned.
+        for (int passed = player.playerLevel; passed < level; ++passed) player.playerExpPrev -= ExpForNextLevel(passed);
         header.ShowNotification(Loc::T("NOTIFY_LEVEL_UP", level), NoteType::star);
         header.ShowHelp(level == 2 ? HeaderMenu::HelpID::newLevelTwo : HeaderMenu::HelpID::newLevel);
     }

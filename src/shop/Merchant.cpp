@@ -31,10 +31,12 @@ namespace {
 
 constexpr float TAP = 24;  // pixels that the pointer may stray in a press
 
-// Beside the table stand buttons. In a narrow window it makes room for them.
-void FitTable() {
+// Beside the table stand buttons, over it the header; in a narrow window it makes room for them. An opened pack has the
+// screen to itself but for the corners below.
+void FitTable(bool isOpening) {
     const float narrow = Merchant::Narrowness();
-    Camera::Main()->GetTransform().SetLocalPosition({22 * narrow, 176 * (1 + 0.1f * narrow), -8});
+    Camera::Main()->GetTransform().SetLocalPosition(
+        {isOpening ? 0 : 22 * narrow, 176 * (1 + 0.1f * narrow), isOpening ? 0 : -8});
 }
 
 void PlayMusic() {
@@ -135,7 +137,7 @@ void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
 }
 
 void Merchant::OnFrame(float seconds) {
-    FitTable();
+    FitTable(state == OPEN);
     MerchantEventHandler* tab = TabOf(state);
     const bool isHolding = tab && tab->IsHolding();
     veil->SetActive(isHolding);

@@ -63,6 +63,11 @@ void OpenPackManager::OnPlay(bool isPlay) {
     if (isPlay && packNumber) SealPack();
 }
 
+int OpenPackManager::Collect() {
+    if (revealing >= 0) EndReveal();  // the player turned the page meanwhile
+    return int(openPackCards.size());
+}
+
 void OpenPackManager::ShowCard(BasicCard& card, int index) {
     const Entry& entry = openPackCards[size_t(index)];
     card.SetCard(entry.card);

@@ -19,7 +19,7 @@ public:
 
 protected:
     Grid Layout() const override;
-    int Collect() override { return int(openPackCards.size()); }
+    int Collect() override;
     void ShowCard(BasicCard& card, int index) override;
     void OnPlay(bool isPlay) override;
     void OnUpdate(float seconds) override;

@@ -58,10 +58,9 @@ private:
     Routine GetPackInDB();
     void OnButtonBuy();
 
-    static constexpr int FIRST_BOOSTER = 501;
     PackFilter packFilter = PackFilter::boosters;
     std::vector<PackageDeck> listPack;
     std::vector<Product> products;  // of the category
     int shown = 0;                  // the held one
-    int lastBought = FIRST_BOOSTER;
+    int lastBought = 501;
 };
