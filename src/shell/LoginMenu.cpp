@@ -56,6 +56,17 @@ void LoginMenu::OpenMenu() {
     menu->Open();
 }
 
+// Decks that were saved offline go with the settings.
+void LoginMenu::OnButtonClearCache() {
+    GameManager::PressedGUIButton();
+    menu->Close();
+    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("CLEAR_CACHE_CONFIRM"), [self = Ref(this)] {
+        if (!self) return;
+        LoginScreen::Instance()->OnButtonClearCache();
+        self->ShowMusic();
+    });
+}
+
 // --- log in ---
 
 void LoginMenu::OnButtonLogIn() {
@@ -157,6 +168,7 @@ void LoginMenu::Describe(Type<LoginMenu>& type) {
     type.Call("OnCancelLogIn", &LoginMenu::OnCancelLogIn);
     type.Call("OnSubmitCreate", &LoginMenu::OnSubmitCreate);
     type.Call("OnButtonGuest", &LoginMenu::OnButtonGuest);
+    type.Call("OnButtonClearCache", &LoginMenu::OnButtonClearCache);
     type.Call("OnButtonMusic", &LoginMenu::OnButtonMusic);
     type.Call("OnLanguage", &LoginMenu::OnLanguage);
 }

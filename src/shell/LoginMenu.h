@@ -27,6 +27,7 @@ public:
     void OnCancelLogIn();
     void OnSubmitCreate();
     void OnButtonGuest();  // asks for a name, so that only a password is missing
+    void OnButtonClearCache();
     void OnButtonMusic();
     void OnLanguage(int index);
     static void Describe(engine::Type<LoginMenu>& type);

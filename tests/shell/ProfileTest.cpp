@@ -1,6 +1,8 @@
 #include <doctest/doctest.h>
 #include <fmt/format.h>
 
+#include <atomic>
+
 #include "../server/FakeServer.h"
 #include "server/HeaderMenu.h"
 
@@ -70,9 +72,9 @@ TEST_CASE("a refused letter opens again with those who did not get it") {
 
 TEST_CASE("leaderboards open without the rows of last time, which the new answer replaces") {
     Online server("MainMenu");
-    int asked = 0;
+    std::atomic<bool> mayAnswer = true;
     server.scripts["topplayers.php"] = [&](const std::string&) -> std::string {
-        if (++asked == 2) std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        for (int i = 0; i < 1000 && !mayAnswer; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
         std::string board = "0,1,,0\n";
         for (int rank = 1; rank <= 50; ++rank) board += fmt::format("{},5,Player{},{}\n", rank, rank, 100 - rank);
         return board + "===\n" + board + "===\n" + board + "===\n" + board + "===\nAnn,1";
@@ -83,8 +85,10 @@ TEST_CASE("leaderboards open without the rows of last time, which the new answer
     CHECK(server.TextOf("Leaderboards/Panel/Champion/Name") == "Ann");
     server.Key(engine::Key::Escape);
     server.Wait(0.5);
+    mayAnswer = false;
     server.Click("Top Bar/Buttons/Top Players");
     server.Resize(1280, 1000);  // room for more rows
     CHECK(!hasRows());
+    mayAnswer = true;
     CHECK(server.Until(hasRows));
 }
