@@ -120,7 +120,8 @@ void DraftMode::OnFrame(float seconds) {
         CoroutineManager::Start(_Load(), Ref(this));
         return;
     }
-    const std::array turn{int(draft->State()), draft->CurrentPack(), draft->CurrentCard(), draft->CardSelected()};
+    const std::array turn{int(draft->State()), draft->CurrentPack(), draft->CurrentCard(), draft->CardSelected(),
+                          int(draft->CanPick())};
     if (turn != shownTurn) {
         shownTurn = turn;
         Refresh();
@@ -156,7 +157,7 @@ void DraftMode::ShowCards() {
         Utility::DestroyAllChildren(list.content->Owner());
         for (const auto& entry : entries) {
             DraftCard* card = Instantiate(original, &list.content->Owner());
-            card->Show(entry, isChosen || draft->State() != StateEnum::building || draft->CheckCard(entry.card));
+            card->Show(entry, isChosen || draft->CheckCard(entry.card));
             if (!isChosen) card->face->Owner().rect->SetOffsetMin({0, caption});
             card->Get<Button>()->clicked.Add([this, id = entry.card, isChosen] { Open(id, isChosen); });
         }
@@ -202,7 +203,8 @@ void DraftMode::FitCards() {
 
 void DraftMode::ShowWords() {
     const int seconds = draft->Seconds(), chosenCount = draft->ChosenCount();
-    clock->text = seconds > 0 ? fmt::format("{}:{:02}", seconds / 60, seconds % 60) : "";
+    clock->Owner().Parent()->SetActive(seconds > 0);
+    clock->text = fmt::format("{}:{:02}", seconds / 60, seconds % 60);
     clock->color = seconds <= HURRY ? UITheme::Current().CrimsonBright : UITheme::Current().TextOnButton;
     count->text = draft->State() == StateEnum::chooseLibrary
                       ? std::to_string(chosenCount)
@@ -235,6 +237,8 @@ void DraftMode::Open(int card, bool isChosen) {
     isOpenChosen = isChosen;
     close->SetActive(true);
     closeFace->Show(card);
+    const bool isLocation = TemporaryCard(card)->CardType == CardTypeEnum::Location;  // printed across
+    closeFace->GetTransform().SetLocalEuler({0, 0, isLocation ? -90 : 0});
     // What was picked stays picked.
     const bool isBuilding = draft->State() == StateEnum::building;
     choose->Owner().SetActive(isBuilding || (!isChosen && draft->CanPick()));

@@ -64,7 +64,7 @@ private:
     std::unique_ptr<TournamentDraftMode> draft;
     DraftFilter filter;
     TournamentDraftMode::StateEnum shownState = TournamentDraftMode::StateEnum::chooseLibrary;
-    std::array<int, 4> shownTurn{};
+    std::array<int, 5> shownTurn{};
     glm::vec2 shownRoom{0};
     float caption = 0;
     int openCard = 0, tableCards = 0;
