@@ -60,8 +60,8 @@ void CardObject::Place(const CardPose& pose, float seconds, float delay) {
     const float now = Clock::SinceStart();
     const bool isSameAim =
         !self->Parent() && IsNear(aim.place, pose.place) && IsNear(aim.angles, pose.angles) && aim.scale == pose.scale;
-    if (isSameAim &&
-        (now < placedUntil || (!sTween::IsMoving(self) && IsNear(self->transform.LocalPosition(), pose.place))))
+    const bool isOnItsWay = now < placedUntil && sTween::tweenCount(self) > 0;  // nobody has stopped it since
+    if (isSameAim && (isOnItsWay || (!sTween::IsMoving(self) && IsNear(self->transform.LocalPosition(), pose.place))))
         return;
     aim = pose;
     placedUntil = now + seconds + delay;

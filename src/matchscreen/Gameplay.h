@@ -155,6 +155,7 @@ private:
     std::vector<engine::Ref<CardObject>> objects;  // by guid
     bool playedTurnStart = false;
     float drawQueueCountdown = 0;
-    float secondsToRead = 0;  // of the card that the opponent shows
+    float secondsToRead = 0;     // of the card that the opponent shows
+    float unsettledSeconds = 0;  // of the board, while the player could go on
     int environment = 0;
 };

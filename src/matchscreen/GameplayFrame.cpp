@@ -17,6 +17,8 @@
 using namespace engine;
 using Side = OwnerSideEnum;
 
+static constexpr float LONGEST_UNREST = 3;  // longer than any number rises or card flies
+
 void Gameplay::OnFrame(float seconds) {
     if (loadingScene) return;
     hud->UpdateGUI(*this);
@@ -54,6 +56,14 @@ void Gameplay::Step(float seconds) {
     // What another player shows stands for a moment, or until a tap; what the player looks at waits for one.
     if (waitForInput && !IsPlayersTurn() && IsReadable(clickedCard) && (secondsToRead -= seconds) <= 0)
         waitForInput = false;
+
+    // A card that lost its way would keep the player from ending the turn.
+    const bool isUnsettled = IsPlayersTurn() && !IsInputBlocked() && !clickedCard && !IsAnimationsDone();
+    unsettledSeconds = isUnsettled ? unsettledSeconds + seconds : 0;
+    if (unsettledSeconds > LONGEST_UNREST) {
+        unsettledSeconds = 0;
+        UpdateHand(true);
+    }
 
     if (IsPlayersTurn()) report.Clear();
     if (!isPlayersTurn)

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "Table.h"
+#include "engine/App.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 
@@ -110,4 +111,41 @@ TEST_CASE("When the time runs out while all allies attack, the turn ends, and th
     table.Wait(2);
     CHECK(hero->CurHealth == health);
     CHECK(table.IsShown("First"));
+}
+
+TEST_CASE("What was attached to a fallen ally reaches its graveyard on a slow machine, too") {
+    constexpr int CRIPPLING_BLOW = 67;
+    constexpr double SLOW_FRAME = 0.1;
+    Table table;
+    REQUIRE(table.Until(
+        [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    attacker = Summon(Side::Player);
+    target = Summon(Side::Enemy);
+    attacker->SetNeverBeenReadied(false);
+    attacker->MakeReadied();
+    const Card attachment = OrvantaCard::Create(CRIPPLING_BLOW, Side::Player);
+    GameModel::AddHand(attachment);
+    for (int i = 0; i < 5; ++i) GameModel::CreateResource(Side::Player);
+    target->SetHealth(1);
+    GameModel::SetCurSide(Side::Player);
+    GameModel::UpdateAvailableMana();
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(1);
+    GameModel::GameStateActivate(GameState::action);
+    REQUIRE(table.UntilPlayersTurn(GameState::action));
+    table.Frame();
+    table.Press(table.On(attachment));
+    table.Move(table.On({0, 0, 9}));
+    table.Wait(0.5);
+    table.Move(table.On(target));
+    table.Wait(0.2);
+    table.Release();
+    REQUIRE(table.Until([&] { return attachment->IsAttachedIn(target); }, 5));
+    REQUIRE(table.UntilPlayersTurn(GameState::action));
+    table.Wait(1);
+    table.Drag(table.On(attacker), table.On(target), 12);
+    for (double time = 0; time < 2.5; time += SLOW_FRAME) engine::App::Get().Frame(SLOW_FRAME);
+    CHECK(GameModel::GraveyardContains(attachment));
+    CHECK(CardObject::Of(attachment)->IsAtRestPosition());
+    CHECK(table.IsShown("First"));  // the turn can be ended
 }

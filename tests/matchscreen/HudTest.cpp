@@ -109,6 +109,25 @@ TEST_CASE("what may be chosen from a deck glows on the first page, and can't be 
     CHECK(!table.IsShown("Browser/Close"));
 }
 
+TEST_CASE("a card found in the deck can be read before it goes to the hand") {
+    Table table;
+    StartTurn(table, GameState::action);
+    const Card found = GameModel::Deck(Side::Player).Last();
+    GameModel::RemoveDeck(found);
+    GameModel::ShowCardForPlayer(found);
+    GameModel::AddHand(found);
+    GameModel::GameStateActivate(GameState::action);
+    const CardObject& shown = *CardObject::Of(found);
+    int readable = 0;
+    for (int frame = 0; frame < 240; ++frame) {
+        table.Frame();
+        readable += shown.IsHeldUp() && !Gameplay::Instance()->IsMoving(found);
+    }
+    CHECK(readable >= 60);
+    CHECK(!shown.IsHeldUp());
+    CHECK(GameModel::HandContains(found));
+}
+
 TEST_CASE("tips that come together are all read, and only once") {
     Table table;
     StartTurn(table, GameState::action);
