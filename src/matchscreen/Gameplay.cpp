@@ -246,6 +246,7 @@ void Gameplay::Leave() {
 void Gameplay::End(const char* result) {
     if (loadingScene) return;
     exiting = loadingScene = true;
+    if (HeaderMenu::Instance().IsShowingChat()) HeaderMenu::Instance().OnButtonChatToggle();  // it would cover the end
     HideCard();
     Popup::Hide();
     blockedPopupCountdown = 99;

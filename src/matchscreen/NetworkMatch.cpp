@@ -218,11 +218,10 @@ void NetworkMatch::OnButtonWaitingCancel() {
 }
 
 void NetworkMatch::OnButtonChat() {
-    if (!HeaderMenu::Instance().IsShowingChat()) {
-        HeaderMenu::Instance().OnButtonChatToggle();
-        ChatManager::Instance().SelectGameChat();
-    }
     GameManager::PressedGUIButton();
+    if (HeaderMenu::Instance().IsShowingChat()) return;
+    ChatManager::Instance().SelectGameChat();
+    HeaderMenu::Instance().OnButtonChatToggle();  // the player may write at once
 }
 
 // --- texts of the match's interface ---

@@ -38,7 +38,7 @@ Routine _FriendAction(std::string action, std::string playerId, std::string frie
     co_yield DoPost("friend.php", FormText(action).Add("player_id", playerId).Add("friend_name", friendName), true,
                     result);
     const Reply reply(result->response);
-    if (!reply.IsOK() && !reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
+    if (!reply.IsOK()) ShowRefusal(reply);
 }
 
 // "OK###Ann,Bob###Cy###": friends, those he asked, those who ask him.

@@ -24,10 +24,6 @@ namespace {
 
 constexpr size_t GAME_LINES = 17, GAME_LINES_WITH_GUILDS = 21, TOURNAMENT_LINES = 8;
 
-void ShowRefusal(const Reply& reply) {
-    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
-}
-
 void EnterMatch(int id, const GameOptions& options = {}) {
     ResetBattleVariables();
     match.mid = id;

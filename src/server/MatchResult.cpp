@@ -87,8 +87,8 @@ Routine _EndGame(Result outcome) {
     const Reply reply(result->response);
     if (reply.IsOK())
         ReadEarnings(reply);
-    else if (!reply.IsRefused())
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+    else
+        ShowRefusal(reply);
     FillStatistics();
 
     int sum = 0;

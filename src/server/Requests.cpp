@@ -116,6 +116,10 @@ Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServ
     LoadScene("Login");
 }
 
+void GameManager::ShowRefusal(const Reply& reply) {
+    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
+}
+
 std::string GameManager::Unencode(std::string_view encoded) {
     // A right single quotation mark that was encoded twice.
     const std::string text = Replace(encoded, "%C3%A2%E2%82%AC%E2%84%A2", "%27");

@@ -71,6 +71,9 @@ Routine DoPost(std::string phpFile, FormText form, bool displayServerMessage, Re
 // The sealed post alone, for the login.
 Routine PostSigned(std::string phpFile, std::string formData, ResultPtr result);
 
+// Tells the player why it failed. A log-out needs no more words.
+void ShowRefusal(const Reply& reply);
+
 std::string Unencode(std::string_view encoded);  // texts that travel URL-encoded
 
 }  // namespace GameManager

@@ -2,7 +2,6 @@
 #include "engine/base/Strings.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
-#include "server/HeaderMenu.h"
 #include "server/Match.h"
 #include "server/Requests.h"
 #include "server/Tournaments.h"
@@ -27,7 +26,7 @@ Routine _ChooseDeck(int id, int seat, std::string deck) {
                     FormText("a=choose_tour_deck").Add("tour_id", id).Add("own_index", seat).Add("d", deck), false,
                     result);
     const Reply reply(result->response);
-    if (!reply.IsOK() && !reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
+    if (!reply.IsOK()) ShowRefusal(reply);
     tournaments.currentFrame = TournamentFrame::hierachy;
     LoadScene("Tournaments");
 }

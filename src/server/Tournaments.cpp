@@ -89,10 +89,6 @@ void TourNow::finishedTour() {
 namespace GameManager {
 namespace {
 
-void ShowRefusal(const Reply& reply) {
-    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
-}
-
 struct EntryFee {
     std::string_view type, name;
     int amount;
