@@ -59,6 +59,15 @@ void AudioManager::Play(std::string url, bool next) {
     Play(next);
 }
 
+void AudioManager::PlayMenuSongs(bool withThemes) {
+    playList = {{"Menu2"}, {"MenuTheme"}};
+    if (withThemes)
+        for (const char* song : {"Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
+                                 "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
+            playList.push_back({song});  // nobody sings in ours
+    Play(true);
+}
+
 void AudioManager::Stop(bool immediately) {
     wantsToPlay = false;
     if (!immediately && curState == PlayState::fadingOut) return;

@@ -26,6 +26,7 @@ public:
     // Fades the current song out, then starts one of the playlist; with autoNext others follow.
     void Play(bool autoNext);
     void Play(std::string url, bool autoNext);  // that song alone
+    void PlayMenuSongs(bool withThemes);        // those of the lands, where players stay longer
     void Stop(bool immediately);
     void SkipIfVocalsDisabled();  // call it when the player switched vocals off
 

@@ -39,7 +39,7 @@ void DeckBuilderScreen::OnStart() {
     const std::string& last = GameManager::scenes.lastSceneName;
     returnScene = std::ranges::find(MENUS, last) == std::end(MENUS) ? "MainMenu" : last;
     DiscordManager::SetStatus("Building a great deck", "Deck Builder");
-    PlayMusic();
+    AudioManager::Instance().PlayMenuSongs(true);
     match = std::make_unique<GameModel>();
     GameModel::SetModel(*match);
     if (MeltdownDraft::IsActive()) meltdown = std::make_unique<MeltdownDraft>();
@@ -67,15 +67,6 @@ Routine DeckBuilderScreen::_Start() {
         Dialog->Show(Loc::T("DB_NO_PACKS_TITLE"), Loc::T("DB_NO_PACKS"), {{Loc::T("OK"), MeltdownDraft::Cancel}});
     else if (!Model.Hero())
         ChooseHero();
-}
-
-void DeckBuilderScreen::PlayMusic() const {
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
-                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
-        music.AddSongToPlayList(song, false);  // nobody sings in ours
-    music.Play(true);
 }
 
 void DeckBuilderScreen::ConnectCollection() {

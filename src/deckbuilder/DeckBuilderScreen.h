@@ -52,7 +52,6 @@ private:
     void ConnectDecks();
     void LoadDeck();
     void Refresh(bool keepScroll);
-    void PlayMusic() const;
     bool CloseTopmost();
 
     void ChangeCopies(int card, int change);

@@ -68,11 +68,7 @@ void CampaignManager::OnStart() {
     GameManager::GetCampaigns([self = Ref(this)] {
         if (self) self->OnGotCampaigns();
     });
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    music.AddSongToPlayList("Menu2", false);
-    music.AddSongToPlayList("MenuTheme", false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(false);
     GameManager::CheckRewards();
     Utility::FreeMemory();
     HeaderMenu::Instance().HideHeader();

@@ -65,11 +65,7 @@ void DraftCard::Describe(Type<DraftCard>& type) {
 // --- the draft ---
 
 void DraftMode::OnStart() {
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    music.AddSongToPlayList("Menu2", false);
-    music.AddSongToPlayList("MenuTheme", false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(false);
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] {
         if (draft) openCard ? OnClose() : OnLeave();

@@ -84,12 +84,7 @@ void Lobby::OnStart() {
     for (int i = 1; i <= TIMER_CHOICES; ++i) timers.push_back(Loc::T("LOBBY_TIMER_EACH", i * MINUTES_OF_CHOICE));
     createOptionTimerDropdown->SetItems(timers);
 
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
-                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
-        music.AddSongToPlayList(song, false);  // nobody sings in ours
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(true);
 
     const std::vector<int> deck = GameManager::GetPlayerDeck();
     deckAvatar->sprite = deck.empty() ? CachedResources::Load<const Sprite>("campaigns/avatars/RidavuvEzuva")

@@ -65,11 +65,7 @@ bool HasBracket(const TournamentInfo& info) {
 }  // namespace
 
 void Tournament::OnStart() {
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    music.AddSongToPlayList("Menu2", false);
-    music.AddSongToPlayList("MenuTheme", false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(false);
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] {
         if (!IsLeaving()) waitingRoom->ActiveSelf() ? OnLeave() : OnBack();

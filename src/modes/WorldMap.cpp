@@ -22,11 +22,7 @@ using namespace engine;
 
 void WorldMap::OnStart() {
     GameManager::screenManagerObject = &Owner();
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    music.AddSongToPlayList("Menu2", false);
-    music.AddSongToPlayList("MenuTheme", false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(false);
     Utility::FreeMemory();
     GameManager::GetTips();
     GameManager::CheckDailyRewards();

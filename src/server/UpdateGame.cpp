@@ -41,10 +41,7 @@ void NewsListItem::Describe(Type<NewsListItem>& type) {
 }
 
 void UpdateGame::OnStart() {
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme"}) music.AddSongToPlayList(song, false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(false);
     CoroutineManager::Start(GetNews(), Ref(this));
     GameManager::LoginRefresh(0, true);
 }

@@ -30,12 +30,7 @@ constexpr float NewsAutoAdvanceInterval = 10;
 void MainMenuManager::OnStart() {
     GameManager::screenManagerObject = &Owner();
     DiscordManager::SetStatus("Looking for quests...", "Main Menu");
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
-                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
-        music.AddSongToPlayList(song, false);
-    music.Play(true);
+    AudioManager::Instance().PlayMenuSongs(true);
 
     for (const auto& column : columns) column->MoveIn();
     ShowHero();

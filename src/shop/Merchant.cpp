@@ -39,15 +39,6 @@ void FitTable(bool isOpening) {
         {isOpening ? 0 : 22 * narrow, 176 * (1 + 0.1f * narrow), isOpening ? 0 : -8});
 }
 
-void PlayMusic() {
-    AudioManager& music = AudioManager::Instance();
-    music.ClearPlayList();
-    for (const char* song : {"Menu2", "MenuTheme", "Orvanta (rundown)", "The Vessarite", "Omenreach (Shadowbound)",
-                             "The Vessarite (Reprise)", "The Scaleforge (Kindlerise) A", "The Ashes of Zuzud D"})
-        music.AddSongToPlayList(song, false);  // nobody sings in ours
-    music.Play(true);
-}
-
 }  // namespace
 
 float Merchant::Narrowness() {
@@ -66,7 +57,7 @@ void Merchant::OnStart() {
 
 Routine Merchant::Open(Ref<Merchant> merchant) {
     GameManager::UpdateMerchantInventory();
-    PlayMusic();
+    AudioManager::Instance().PlayMenuSongs(true);
     if (CardCatalogue::IsCatalogueEmpty()) co_yield CardCatalogue::CacheUsableByData();
     co_yield 0.2f;
     HeaderMenu::Instance().HideHeader();
