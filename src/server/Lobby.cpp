@@ -166,7 +166,7 @@ Routine _LobbyLeaveGame() {
     const Reply reply(result->response);
     if (reply.IsOK()) {
         SFSLeaveGameRoom();
-        LoadScene("Lobby");
+        LoadScene(match.tid ? "Tournaments" : "Lobby");  // there he may begin it again
     } else if (!reply.IsRefused()) {
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LOBBY_ALREADY_STARTED"));
     }

@@ -359,7 +359,9 @@ Routine _CheckNotifications() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tournamentInfo.id),
                     false, result);
-    const bool isThere = engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id;
+    const bool isOnHisWay = scenes.isLoadingScene || scenes.loadSceneCountdown > 0;  // perhaps there; it is asked again
+    const bool isThere =
+        isOnHisWay || (engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id);
     if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
         Loc::T("TOURNAMENT_MATCH_SOON"),

@@ -119,6 +119,13 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     visitor.Wait(1);
     visitor.Show("waiting-room");
     visitor.Click("Terms/Start");
+    REQUIRE(visitor.Until([&] { return visitor.IsShown("Start Match"); }, 60));
+    visitor.Wait(0.5);
+    visitor.Click("Start Match");
+    REQUIRE(visitor.Until([&] { return visitor.IsShown("Waiting/Cancel"); }));
+    visitor.Wait(0.5);
+    visitor.Click("Waiting/Cancel");  // nobody has come yet, and the match can wait
+    REQUIRE(visitor.Reaches("Tournaments"));
     WinMatch(visitor, bob);
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Notice") && !visitor.TextOf("Notice").empty(); }));
     visitor.Wait(0.5);
