@@ -40,14 +40,14 @@ struct HeroRange {
     int first, last, portrait;
     int foilsUpTo;  // the highest print: 1000 foil, 4000 blockchain
 };
-constexpr HeroRange HEROES[] = {
+constexpr HeroRange HERO_RANGES[] = {
     {1, 20, 1, 4000},         {10201, 10220, 1, 4000},  {20001, 20010, 21, 4000},
     {20201, 20202, 31, 4000}, {30301, 30310, 21, 4000}, {40201, 40202, 41, 1000},
 };
 
 bool IsHeroId(int id) {
     if (id <= 0 || id == 1000 || id == 4000) return true;
-    for (const HeroRange& heroes : HEROES)
+    for (const HeroRange& heroes : HERO_RANGES)
         for (int print : {0, 1000, 4000})
             if (print <= heroes.foilsUpTo && id >= heroes.first + print && id <= heroes.last + print) return true;
     return false;
@@ -161,7 +161,7 @@ int CardIds::GetNormalizedCardNumber(int cardNumberAndSet) {
 int CardIds::GetNormalizedHero(const std::vector<int>& deck, bool wantAltHeroes) {
     for (int id : deck) {
         if (id <= 0 || !IsHeroId(id)) continue;
-        for (const HeroRange& heroes : HEROES)
+        for (const HeroRange& heroes : HERO_RANGES)
             for (int print : {0, 1000, 4000}) {
                 int number = id - print;
                 if (number < heroes.first || number > heroes.last) continue;

@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int HEROES = 20;
+constexpr int HERO_COUNT = 20;
 constexpr float SECONDS_IN_A_TOURNAMENT = 4;  // its next round doesn't wait
 
 // A test game brings nothing, and ends where it began.
@@ -99,13 +99,13 @@ void EndGame::ShowStatistics() {
 
 void EndGame::OfferHeroes() {
     std::vector<std::string> names{Loc::T("GAME_ANY_HERO")};
-    for (int hero = 1; hero <= HEROES; ++hero) names.push_back(HeroName(hero));
+    for (int hero = 1; hero <= HERO_COUNT; ++hero) names.push_back(HeroName(hero));
     currentHero = CardIds::GetNormalizedHero(GameManager::decks.playerDeck, false);
     opponentsHero->SetItems(names);
     opponentsHero->Select(0, false);
     names.erase(names.begin());
     playersHero->SetItems(names);
-    playersHero->Select(currentHero >= 1 && currentHero <= HEROES ? currentHero - 1 : 0, false);
+    playersHero->Select(currentHero >= 1 && currentHero <= HERO_COUNT ? currentHero - 1 : 0, false);
     ShowHeroes();
 }
 

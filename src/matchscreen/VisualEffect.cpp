@@ -117,7 +117,7 @@ void VisualEffect::DrawLayer(const EffectLayer& layer, const Texture& picture, f
                      std::min(1.f, 4 * Wave(time)));
                 break;
             }
-            case Motion::Ray:
+            case Motion::Beam:
                 drawBetween(place + up * 12.f, place - up * 0.5f, layer.size * (0.4f + 0.6f * Wave(time)), Wave(time));
                 break;
             case Motion::Lightning: {

@@ -25,7 +25,7 @@ using GameManager::tournaments;
 
 namespace {
 
-constexpr float POLL_SECONDS = 7.5f, CHAT_SECONDS = 0.5f, DECK_CHECK_SECONDS = 3;
+constexpr float UPDATE_SECONDS = 7.5f, CHAT_SECONDS = 0.5f, DECK_CHECK_SECONDS = 3;
 
 struct Kind {
     std::string_view type;
@@ -105,7 +105,7 @@ void Tournament::OnFrame(float seconds) {
 // Again and again, whatever the answers were; but an error that the player has yet to read is enough.
 void Tournament::Poll(float seconds) {
     if ((delayUpdateToServer -= seconds) > 0 || HeaderMenu::Instance().IsShowingMessage()) return;
-    delayUpdateToServer = POLL_SECONDS;
+    delayUpdateToServer = UPDATE_SECONDS;
     GameManager::TournamentUpdate(false);
 }
 

@@ -13,8 +13,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int NO_DURABILITY = 900;
-
 bool WearsOut(Card card) { return card->Durability > 0 && card->Durability < NO_DURABILITY; }
 
 CardFace::Figure FigureOf(std::string icon, int number) { return {std::move(icon), number}; }

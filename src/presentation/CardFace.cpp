@@ -20,8 +20,6 @@ constexpr std::pair<std::string_view, UsableBy> CLASSES[] = {
     {"Priest", UsableBy::Priest},      {"Rogue", UsableBy::Rogue}, {"Vorrak", UsableBy::Vorrak},
     {"Elemental", UsableBy::Elemental}};
 
-constexpr int NO_DURABILITY = 900;  // a weapon that never wears out has at least this
-
 std::string IdOf(Card card) {
     return CardText::Id(card->CardSet, card->CardNumber, ScriptClass::For(card->CardSet, card->CardNumber).name);
 }

@@ -9,6 +9,8 @@
 #include "cardmodel/CardEnums.h"
 #include "presentation/cards/CardText.h"
 
+constexpr int NO_DURABILITY = 900;  // a weapon that never wears out has at least this
+
 // Everything that a card's front prints, as plain values in the language of card texts. Cards whose values are equal
 // share one picture.
 struct CardFace {

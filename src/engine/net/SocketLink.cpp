@@ -24,7 +24,7 @@ namespace {
 using Time = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-constexpr auto PATIENCE = 3s;           // for a direct connection
+constexpr auto CONNECT_PATIENCE = 3s;           // for a direct connection
 constexpr auto LAST_WORDS = 2s;         // to bring them out while closing
 constexpr int TUNNEL_PERIOD_MS = 500;   // between two web requests
 constexpr auto TUNNEL_GAP = 10s;        // without an answer the tunnel has collapsed
@@ -132,7 +132,7 @@ void SocketClient::Link::Run() {
 }
 
 int SocketClient::Link::OpenSocket() {
-    const auto end = Time::now() + PATIENCE;
+    const auto end = Time::now() + CONNECT_PATIENCE;
     const addrinfo wanted{.ai_family = AF_UNSPEC, .ai_socktype = SOCK_STREAM};
     addrinfo* places = nullptr;
     if (const int error = getaddrinfo(settings.host.c_str(), std::to_string(settings.port).c_str(), &wanted, &places)) {

@@ -87,14 +87,14 @@ void Apply(const TextParagraph& paragraph, PangoLayout* layout, float size, cons
     pango_attr_list_unref(attributes);
 }
 
-struct Key {
+struct LayoutKey {
     std::string text;
     TextStyle style;
     glm::vec2 box;
-    bool operator==(const Key&) const = default;
+    bool operator==(const LayoutKey&) const = default;
 };
-struct KeyHash {
-    size_t operator()(const Key& key) const {
+struct LayoutKeyHash {
+    size_t operator()(const LayoutKey& key) const {
         size_t hash = std::hash<std::string>()(key.text);
         for (float part : {key.style.size, key.box.x, key.box.y, key.style.color.r, key.style.color.a})
             hash = hash * 31 + std::hash<float>()(part);
@@ -254,8 +254,8 @@ TextLayout::~TextLayout() = default;
 long TextLayout::Made() { return laidOut; }
 
 std::shared_ptr<const TextLayout> TextLayout::Make(std::string_view text, const TextStyle& style, glm::vec2 box) {
-    static RecentCache<Key, std::shared_ptr<const TextLayout>, KeyHash> recent(2000);
-    Key key{std::string(text), style, box};
+    static RecentCache<LayoutKey, std::shared_ptr<const TextLayout>, LayoutKeyHash> recent(2000);
+    LayoutKey key{std::string(text), style, box};
     if (style.language.empty()) key.style.language = Localization::Language();
     if (auto* found = recent.Find(key)) return *found;
     ++laidOut;
