@@ -14,7 +14,7 @@ struct EffectLayer {
         Rise,       // drifts up over the card
         Fall,       // comes down from the sky
         Orbit,      // circles
-        Beam,        // a straight beam from the sky
+        Beam,       // a straight beam from the sky
         Lightning,  // a jagged one
         Film,       // a moment after the other, from vfx/films
     };

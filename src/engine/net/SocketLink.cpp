@@ -24,7 +24,7 @@ namespace {
 using Time = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
-constexpr auto CONNECT_PATIENCE = 3s;           // for a direct connection
+constexpr auto CONNECT_PATIENCE = 3s;   // for a direct connection
 constexpr auto LAST_WORDS = 2s;         // to bring them out while closing
 constexpr int TUNNEL_PERIOD_MS = 500;   // between two web requests
 constexpr auto TUNNEL_GAP = 10s;        // without an answer the tunnel has collapsed
