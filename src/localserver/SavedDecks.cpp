@@ -105,8 +105,8 @@ std::string Import(Request& request) {
     return "OK\ndeck=" + rows[0].Text(0) + "\n";
 }
 
-// The same deck has the same code, whoever asks. The listing goes to the clipboard: it begins with the code, so that the
-// whole can be sent to a friend and pasted.
+// The same deck has the same code, whoever asks. The listing goes to the clipboard: it begins with the code, so that
+// the whole can be sent to a friend and pasted.
 std::string Export(Request& request) {
     const std::vector<int> deck = DeckText::ReadIds(request.Text("deck"));
     const bool isKnown = std::ranges::all_of(deck, [](int card) { return card > 0; });
