@@ -64,7 +64,8 @@ Routine _EditAccount(std::string newName, std::string newEmail, std::string newP
 Routine _GetStatus() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("status.php", FormText("id=status"), false, result);
-    HeaderMenu::Instance().SetStatusText(GameManager::LocalizeServerError(result->response));
+    HeaderMenu::Instance().SetStatusText(
+        GameManager::LocalizeFigures(GameManager::LocalizeServerError(result->response)));
 }
 
 }  // namespace

@@ -1,10 +1,14 @@
 #include "server/Names.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "core/CachedResources.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/Loc.h"
+#include "engine/base/Regex.h"
+#include "engine/base/Strings.h"
 #include "engine/text/Markup.h"
 #include "server/Match.h"
 #include "server/Player.h"
@@ -111,4 +115,26 @@ SpritePtr GameManager::GetHeroImage(int heroCard) {
 
 std::string GameManager::LocalizeServerError(const std::string& text) {
     return text.starts_with(ServerErrorResponse) ? Loc::T("SERVER_ERROR_RETRY") : text;
+}
+
+std::string GameManager::LocalizeFigures(const std::string& lines) {
+    static const std::pair<Regex, const char*> FIGURES[] = {
+        {Regex("^Level: (\\d+) \\((\\d+) of (\\d+) experience\\)$"), "STATUS_LEVEL_EXPERIENCE"},
+        {Regex("^Hero Level: (.+)$"), "PROFILE_HERO_LEVEL"},
+        {Regex("^Level: (.+)$"), "STATUS_LEVEL"},
+        {Regex("^Rating: (.+)$"), "STATUS_RATING"},
+        {Regex("^Gold: (.+)$"), "STATUS_GOLD"},
+        {Regex("^Shadow Vessarite: (.+)$"), "STATUS_VESSARITE"},
+        {Regex("^Cards: (.+)$"), "STATUS_CARDS"},
+        {Regex("^Guild: (.+)$"), "GUILD_CHAT_TAB"}};
+    std::vector<std::string> texts = Split(lines, "\n");
+    for (std::string& text : texts)
+        for (const auto& [pattern, term] : FIGURES)
+            if (const auto found = pattern.Find(text)) {
+                text = Loc::T(term);
+                for (size_t i = 1; i < found->groups.size(); ++i)
+                    text = Replace(text, fmt::format("{{{}}}", i - 1), (*found)[i]);
+                break;
+            }
+    return fmt::format("{}", fmt::join(texts, "\n"));
 }

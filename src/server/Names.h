@@ -31,5 +31,7 @@ engine::SpritePtr GetHeroImage(int heroCard);
 
 // The pipeline's "cannot reach the server" in the player's language; any other text as it is.
 std::string LocalizeServerError(const std::string& text);
+// So for lines such as "Gold: 5", which tell of an account.
+std::string LocalizeFigures(const std::string& lines);
 
 }  // namespace GameManager

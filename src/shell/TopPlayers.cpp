@@ -158,7 +158,7 @@ void PlayerProfile::OnPlayerProfileLoaded(const std::string& answer) {
         }
         const bool isLevel = line.starts_with("Level: ");
         if (isLevel) level->text = line.substr(7);
-        lines += '\n' + EscapeMarkup((isLevel ? "Hero " : "") + line);
+        lines += '\n' + EscapeMarkup(GameManager::LocalizeFigures((isLevel ? "Hero " : "") + line));
     }
     text->text = GameManager::FormatPlayerName(name.name, name.status, name.tag) + lines;
     avatar->sprite = GameManager::GetHeroImage(reply.Number(0));
