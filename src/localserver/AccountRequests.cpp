@@ -19,7 +19,7 @@ namespace {
 constexpr int RENAMING = 100;  // vessarite; the first time is free
 constexpr int FIRST_BOOSTER = 501, FIRST_RATING = 1000;
 
-void CreateTables(Database& db) {
+void CreateAccountTables(Database& db) {
     db.Run(
         "CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, email TEXT UNIQUE NOT NULL,"
         " name TEXT UNIQUE COLLATE NOCASE, salt TEXT, password TEXT, apiKey TEXT NOT NULL DEFAULT '',"
@@ -238,7 +238,7 @@ std::string Profile(Request& request) {
 }  // namespace
 
 Family Accounts() {
-    return {CreateTables,
+    return {CreateAccountTables,
             {{"login.php", LogIn},
              {"login_refresh.php", Refresh},
              {"create.php", ChooseHero},

@@ -8,13 +8,13 @@
 #include "engine/base/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "localserver/Accounts.h"
-#include "localserver/Day.h"
 #include "localserver/Endpoints.h"
 #include "localserver/Matches.h"
 #include "localserver/Packs.h"
 #include "localserver/Quests.h"
 #include "localserver/Rewards.h"
 #include "localserver/ServerData.h"
+#include "localserver/ServerTime.h"
 #include "match/DeckText.h"
 
 using namespace engine;
@@ -24,7 +24,7 @@ namespace {
 
 constexpr int MISSIONS = 10, STARS = 3;  // of a map, of a mission
 
-void CreateTables(Database& db) {
+void CreateProgressTables(Database& db) {
     Rewards::CreateTables(db);
     Quests::CreateTables(db);
     // Missions in the order of the maps, from 0.
@@ -266,7 +266,7 @@ std::string DailyChest(Request& request) {
 }  // namespace
 
 Family CampaignAndQuests() {
-    return {CreateTables,
+    return {CreateProgressTables,
             {{"campaign.php", Campaign},
              {"endgame.php", EndGame},
              {"quests.php", QuestsAndClaims},

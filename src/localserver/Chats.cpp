@@ -2,13 +2,11 @@
 
 #include <fmt/chrono.h>
 
-#include <chrono>
-
-#include "engine/base/Clock.h"
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/RealTime.h"
+#include "localserver/ServerTime.h"
 
 namespace {
 
@@ -54,10 +52,6 @@ RealTimeHooks Hooks(Database& db, RealTime& realTime) {
 }
 
 }  // namespace
-
-std::int64_t NowInSeconds() {
-    return std::chrono::duration_cast<std::chrono::seconds>(engine::Clock::Now().time_since_epoch()).count();
-}
 
 std::string DateOf(std::int64_t seconds, bool withTime) {
     const std::tm date = fmt::gmtime(std::time_t(seconds));

@@ -15,5 +15,4 @@ std::string GuildChat(std::string_view tag);
 void ShowChat(Database& db, RealTime& realTime, const std::string& room);
 void ForgetChat(Database& db, const std::string& room);
 
-std::int64_t NowInSeconds();  // since 1970
 std::string DateOf(std::int64_t seconds, bool withTime = false);

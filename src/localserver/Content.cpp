@@ -16,7 +16,7 @@ using nlohmann::json;
 
 namespace {
 
-void CreateTables(Database& db) {
+void CreateContentTables(Database& db) {
     db.Run("CREATE TABLE IF NOT EXISTS announced (player INTEGER, id TEXT, PRIMARY KEY (player, id)) WITHOUT ROWID");
     db.Run(
         "CREATE TABLE IF NOT EXISTS votes (player INTEGER, id TEXT, choice INTEGER, PRIMARY KEY (player, id))"
@@ -111,7 +111,7 @@ std::string TopPlayers(Request& request) {
 }  // namespace
 
 Family Content() {
-    return {CreateTables,
+    return {CreateContentTables,
             {{"news4.php", News},
              {"announcement.php", Announcement},
              {"vote.php", Vote},

@@ -8,6 +8,7 @@
 #include "localserver/Chats.h"
 #include "localserver/Endpoints.h"
 #include "localserver/RealTime.h"
+#include "localserver/ServerTime.h"
 
 using engine::Trim;
 
@@ -406,7 +407,7 @@ std::string Answer(Request& request) {
     return action->second(request);
 }
 
-void CreateTables(Database& db) {
+void CreateGuildTables(Database& db) {
     db.Run(
         "CREATE TABLE IF NOT EXISTS guilds (id INTEGER PRIMARY KEY AUTOINCREMENT, tag TEXT UNIQUE,"
         " name TEXT UNIQUE COLLATE NOCASE, joinMode TEXT, description TEXT DEFAULT '', motd TEXT DEFAULT '',"
@@ -424,7 +425,7 @@ void CreateTables(Database& db) {
         " gold INTEGER)");
 }
 
-void Describe(Database& db, int player, Standing& standing) {
+void DescribeGuild(Database& db, int player, Standing& standing) {
     const Seat seat = SeatOf(db, player);
     if (!seat.guild) return;
     const Guild guild = FindGuild(db, seat.guild);
@@ -439,4 +440,4 @@ void Describe(Database& db, int player, Standing& standing) {
 
 }  // namespace
 
-Family GuildHall() { return {CreateTables, {{"guild.php", Answer}}, nullptr, Describe}; }
+Family GuildHall() { return {CreateGuildTables, {{"guild.php", Answer}}, nullptr, DescribeGuild}; }

@@ -9,6 +9,7 @@
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
 #include "localserver/Packs.h"
+#include "localserver/ServerTime.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
 
@@ -17,7 +18,7 @@ namespace {
 constexpr int DECK_MINIMUM = 40, FIFTY_CARD_MINIMUM = 50;
 
 std::string Age(std::int64_t since) {
-    const std::int64_t seconds = MatchEvents::Now() - since;
+    const std::int64_t seconds = NowInSeconds() - since;
     constexpr std::pair<std::int64_t, const char*> UNITS[] = {
         {365 * 86400, "y"}, {30 * 86400, "months"}, {7 * 86400, "w"}, {86400, "d"}, {3600, "h"}, {60, "m"}};
     for (const auto& [length, unit] : UNITS)
@@ -49,7 +50,7 @@ std::string Line(const StoredMatch& match) {
                        second.tag);
 }
 
-std::string List(Request& request) {
+std::string ListGames(Request& request) {
     std::string games, tournaments;
     int count = 0;
     const auto add = [&](const std::string& line) { games += (games.empty() ? "" : "%") + line; };
@@ -66,7 +67,7 @@ std::string List(Request& request) {
     return fmt::format("OK\n{}|\n{}\n{}", games, count, tournaments);
 }
 
-StoredMatch Find(Request& request) {
+StoredMatch GameOf(Request& request) {
     const int id = request.Number("game_id");
     auto match = StoredMatch::Load(request.db, id);
     if (!match || match->state == "gone") throw Refusal{"Unknown game id " + std::to_string(id)};
@@ -130,7 +131,7 @@ std::string CreateCustom(Request& request) {
 
 // The free seat, the player's own one, or a place among those who watch.
 std::string Join(Request& request, bool isMeltdown) {
-    StoredMatch match = Find(request);
+    StoredMatch match = GameOf(request);
     if ((match.type == "meltdown") != isMeltdown && match.state == "waiting")
         throw Refusal{"This is another kind of game."};
     const bool isSeated = match.SeatOf(request.player) >= 0;
@@ -172,7 +173,7 @@ std::string Meltdown(Request& request) {
 }
 
 std::string SendMeltdownDeck(Request& request) {
-    StoredMatch match = Find(request);
+    StoredMatch match = GameOf(request);
     const int seat = match.SeatOf(request.player);
     if (seat < 0 || match.type != "meltdown" || match.state != "waiting")
         throw Refusal{"This game doesn't wait for you."};
@@ -181,8 +182,8 @@ std::string SendMeltdownDeck(Request& request) {
     return "OK";
 }
 
-std::string Leave(Request& request) {
-    StoredMatch match = Find(request);
+std::string LeaveGame(Request& request) {
+    StoredMatch match = GameOf(request);
     const int seat = match.SeatOf(request.player);
     if (seat >= 0 && match.state == "playing") throw Refusal{"The game has already started."};
     if (seat >= 0) MatchEvents::Leave(request.db, request.realTime, match, seat);
@@ -190,7 +191,7 @@ std::string Leave(Request& request) {
 }
 
 std::string Ping(Request& request) {
-    const StoredMatch match = Find(request);
+    const StoredMatch match = GameOf(request);
     const bool isInvited =
         match.password.empty() || match.SeatOf(request.player) >= 0 ||
         !request.db.Query("SELECT 1 FROM matchGuests WHERE match = ? AND player = ?", match.id, request.player).empty();
@@ -218,16 +219,16 @@ std::string AreMatchesPlayed(Request& request) {
 std::string LobbyRequest(Request& request) {
     if (!request.player) throw Refusal{"Error: please log in."};
     const std::string action = request.Text("a");
-    if (action == "list3" || action == "search3") return List(request);
+    if (action == "list3" || action == "search3") return ListGames(request);
     if (action == "quick") return Quick(request);
     if (action == "create") return CreateCustom(request);
     if (action == "meltdown") return Meltdown(request);
     if (action == "join") return Join(request, false);
     if (action == "join_meltdown") return Join(request, true);
     if (action == "meltdown_deck") return SendMeltdownDeck(request);
-    if (action == "exist_game") return Find(request), "OK";
-    if (action == "game_mode") return Find(request).type;
-    if (action == "leave") return Leave(request);
+    if (action == "exist_game") return GameOf(request), "OK";
+    if (action == "game_mode") return GameOf(request).type;
+    if (action == "leave") return LeaveGame(request);
     if (action == "ping") return Ping(request);
     if (action == "tour_match_state") return AreMatchesPlayed(request);
     throw Refusal{"Error: unknown request."};
@@ -235,7 +236,7 @@ std::string LobbyRequest(Request& request) {
 
 // For the log. The client also claims a draw in the match's room, where the moves decide what it is worth.
 std::string SyncErrorReport(Request& request) {
-    const StoredMatch match = Find(request);
+    const StoredMatch match = GameOf(request);
     if (match.SeatOf(request.player) >= 0 && match.state == "playing")
         engine::Log::Error("Match {} has lost its sync at {}; history: {}", match.id, Neutral(request.Text("cmd")),
                            match.history);

@@ -47,7 +47,7 @@ void WriteClientConfig(const fs::path& file, const std::string& address, nlohman
     Files::Write(file, config.dump(2) + '\n');
 }
 
-void CreateTables(Database& db) {
+void CreateAllTables(Database& db) {
     Database::Transaction transaction(db);
     for (const Family& family : Families())
         if (family.createTables) family.createTables(db);
@@ -110,7 +110,7 @@ void LocalServer::Run(const fs::path& folder, const std::string& address) {
 
     std::signal(SIGPIPE, SIG_IGN);
     Database db(folder / "server.db");
-    CreateTables(db);
+    CreateAllTables(db);
     const std::unique_ptr<event_base, FreeEvent> loop(event_base_new());
     Rooms rooms(loop.get(), db);
     rooms.AskFamilies();

@@ -9,6 +9,7 @@
 #include "localserver/Endpoints.h"
 #include "localserver/MatchReplay.h"
 #include "localserver/MatchTable.h"
+#include "localserver/ServerTime.h"
 #include "match/DeckText.h"
 
 namespace {
@@ -38,12 +39,12 @@ struct MatchRoom {
     }
 
     // Clients end their turns themselves when the time is up. This catches those that don't.
-    void WatchTurn(const MatchReplay& replay, std::int64_t since = MatchEvents::Now()) {
+    void WatchTurn(const MatchReplay& replay, std::int64_t since = NowInSeconds()) {
         if (!match.players[1]) return;  // the computer doesn't mind
         // What is done while choosing cards also gives time, about as much as the acts themselves.
         const std::int64_t end = since + 2 * replay.secondsForTurn + SECONDS_BEHIND;
         const int side = replay.side, answered = replay.lastMoves[size_t(1 - side)];
-        realTime.After(double(std::max<std::int64_t>(end - MatchEvents::Now(), 1)),
+        realTime.After(double(std::max<std::int64_t>(end - NowInSeconds(), 1)),
                        [&db = db, &realTime = realTime, id = match.id, side, answered, since, end] {
                            auto later = StoredMatch::Load(db, id);
                            if (!later || later->state != "playing") return;
@@ -116,14 +117,14 @@ struct MatchRoom {
 
     void Miss(int seat) {
         if (match.state != "playing" && match.state != "waiting") return;
-        match.absentSince[size_t(seat)] = MatchEvents::Now();
+        match.absentSince[size_t(seat)] = NowInSeconds();
         match.Save(db);
         realTime.After(SECONDS_ABSENT, [&db = db, &realTime = realTime, id = match.id, seat] {
             auto later = StoredMatch::Load(db, id);
             if (!later) return;
             const auto isGone = [&](int who) {
                 const std::int64_t since = later->absentSince[size_t(who)];
-                return since && MatchEvents::Now() - since >= SECONDS_ABSENT - 1;
+                return since && NowInSeconds() - since >= SECONDS_ABSENT - 1;
             };
             if (!isGone(seat)) return;
             if (later->state != "playing")

@@ -78,7 +78,7 @@ std::vector<StoredMatch> StoredMatch::InState(Database& db, std::string_view sta
 }
 
 void StoredMatch::Insert(Database& db) {
-    created = MatchEvents::Now();
+    created = NowInSeconds();
     id = db.Query("SELECT coalesce(max(id), 0) + 1 FROM matches")[0].Int(0);
     const bool isEven = creatorGoesFirst || std::random_device()() % 2 == 0;
     if ((id % 2 == 0) != isEven) ++id;

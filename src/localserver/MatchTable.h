@@ -50,8 +50,6 @@ void Finish(Database& db, RealTime& realTime, StoredMatch& match, int winner);
 // Before it begins a match is simply given up; then leaving loses it.
 void Leave(Database& db, RealTime& realTime, StoredMatch& match, int seat);
 
-std::int64_t Now();  // seconds since 1970
-
 }  // namespace MatchEvents
 
 RealTimeHooks MatchHooks(Database& db, RealTime& realTime);

@@ -3,12 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <random>
 
 #include "cardmodel/OrvantaCard.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "localserver/Accounts.h"
 #include "localserver/MatchTable.h"
@@ -55,10 +53,6 @@ void Rate(Database& db, StoredMatch& match) {
 }
 
 }  // namespace
-
-std::int64_t MatchEvents::Now() {
-    return std::chrono::duration_cast<std::chrono::seconds>(engine::Clock::Now().time_since_epoch()).count();
-}
 
 void MatchEvents::TakeSeat(Database& db, StoredMatch& match, int seat, int player, const std::vector<int>& deck) {
     const size_t place = size_t(seat);

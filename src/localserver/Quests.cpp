@@ -10,8 +10,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
-#include "localserver/Day.h"
 #include "localserver/ServerData.h"
+#include "localserver/ServerTime.h"
 
 using namespace engine;
 

@@ -22,7 +22,7 @@ constexpr int MOST_COPIES = 4, SLOTS = 8, MOST_CARDS = 200;
 constexpr int SECOND_SLOT = 25, FURTHER_SLOT = 50;  // vessarite, once
 constexpr int SLEEVES = 510000, PLAYMATS = 540000, PETS = 550000, HERO_ARTS = 610000;
 
-void CreateTables(Database& db) {
+void CreateDeckTables(Database& db) {
     // Slots count from 1 for each hero.
     db.Run(
         "CREATE TABLE IF NOT EXISTS savedDecks (player INTEGER REFERENCES accounts, hero INTEGER, slot INTEGER,"
@@ -128,7 +128,7 @@ std::string Export(Request& request) {
 }  // namespace
 
 Family SavedDecks() {
-    return {CreateTables,
+    return {CreateDeckTables,
             {{"update_deck.php", UpdateDeck},
              {"load.php", Load},
              {"import_deck.php", Import},

@@ -1,14 +1,13 @@
 #include "localserver/SealedRequests.h"
 
 #include <charconv>
-#include <chrono>
 #include <cstdlib>
 #include <stdexcept>
 
 #include "core/base/BuildConfig.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Sessions.h"
 
 using namespace engine;
@@ -16,8 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr std::int64_t TOLERANCE = 300;  // seconds between a client's clock and this one
-
-std::int64_t Now() { return std::chrono::duration_cast<std::chrono::seconds>(Clock::Now().time_since_epoch()).count(); }
 
 // What somebody without a login may ask for. Others get an error text and not "KO", which would throw a player out of
 // his offline game.
@@ -48,7 +45,7 @@ std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& 
     const auto text = Seal::Open(fields, keys);
     if (!text) return "RT";
 
-    const std::int64_t now = Now();
+    const std::int64_t now = NowInSeconds();
     std::int64_t time = 0;
     std::from_chars(fields.ts.data(), fields.ts.data() + fields.ts.size(), time);
     if (time < now - TOLERANCE || time > now + TOLERANCE) return "TS " + std::to_string(now);

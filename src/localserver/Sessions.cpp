@@ -1,17 +1,11 @@
 #include "localserver/Sessions.h"
 
-#include <chrono>
-
-#include "engine/base/Clock.h"
 #include "engine/net/Crypto.h"
+#include "localserver/ServerTime.h"
 
 namespace {
 
 constexpr std::int64_t LIFETIME = 24 * 60 * 60;  // clients refresh every five minutes
-
-std::int64_t Now() {
-    return std::chrono::duration_cast<std::chrono::seconds>(engine::Clock::Now().time_since_epoch()).count();
-}
 
 }  // namespace
 
@@ -24,17 +18,17 @@ void Session::CreateTable(Database& db) {
 Session Session::Open(Database& db, int player) {
     Session session{player, engine::Hex(engine::RandomBytes(16)), engine::Hex(engine::RandomBytes(32))};
     db.Run("INSERT OR REPLACE INTO sessions (player, token, key, used) VALUES (?, ?, ?, ?)", player, session.token,
-           session.key, Now());
+           session.key, NowInSeconds());
     return session;
 }
 
 std::optional<Session> Session::Find(Database& db, std::string_view token) {
-    const auto rows =
-        db.Query("SELECT player, token, key FROM sessions WHERE token = ? AND used > ?", token, Now() - LIFETIME);
+    const auto rows = db.Query("SELECT player, token, key FROM sessions WHERE token = ? AND used > ?", token,
+                               NowInSeconds() - LIFETIME);
     if (rows.empty()) return std::nullopt;
     return Session{rows[0].Int(0), rows[0].Text(1), rows[0].Text(2)};
 }
 
 void Session::KeepAlive(Database& db, int player) {
-    db.Run("UPDATE sessions SET used = ? WHERE player = ?", Now(), player);
+    db.Run("UPDATE sessions SET used = ? WHERE player = ?", NowInSeconds(), player);
 }

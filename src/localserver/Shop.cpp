@@ -7,10 +7,10 @@
 #include "engine/base/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "localserver/Accounts.h"
-#include "localserver/Day.h"
 #include "localserver/Endpoints.h"
 #include "localserver/Packs.h"
 #include "localserver/ServerData.h"
+#include "localserver/ServerTime.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
 
@@ -22,7 +22,7 @@ constexpr int FOIL = 1000;  // between the ids of a card and of its foil print
 constexpr int MOST = 1000;  // copies in one request
 constexpr int DECKS = 600;  // a deck's product is this and its number
 
-void CreateTables(Database& db) {
+void CreateShopTables(Database& db) {
     // What players bought and sold today. Each morning the shelves are as the shop's list says.
     db.Run("CREATE TABLE IF NOT EXISTS stock (card INTEGER PRIMARY KEY, day INTEGER, copies INTEGER) WITHOUT ROWID");
     db.Run("CREATE TABLE IF NOT EXISTS meltdownPacks (player INTEGER PRIMARY KEY, cards TEXT)");
@@ -34,14 +34,14 @@ int OfRarity(const char* list, RarityEnum rarity) {
 }
 
 // Null for cosmetics, and for what nobody can own.
-const OwnableCard* Find(int card) {
+const OwnableCard* OwnableWithId(int card) {
     const int plain = OrvantaCard::GetNormalizedCardNumber(card);
     const auto found = std::ranges::lower_bound(OwnableCards(), plain, {}, &OwnableCard::id);
     return found != OwnableCards().end() && found->id == plain ? &*found : nullptr;
 }
 
 int PriceOf(int card) {
-    const OwnableCard* known = Find(card);
+    const OwnableCard* known = OwnableWithId(card);
     if (!known) return 0;
     return OfRarity("prices", known->rarity) * (known->id == card ? 1 : 2);
 }
@@ -69,7 +69,7 @@ int Quantity(const Request& request) {
 std::string BuyCard(Request& request) {
     Database& db = request.db;
     const int card = request.Number("card"), quantity = Quantity(request);
-    const OwnableCard* known = Find(card);
+    const OwnableCard* known = OwnableWithId(card);
     if (!known || known->id != card) throw Refusal{"The merchant does not sell this card."};
     if (request.Text("usePAC") == "true") {
         if (db.Run("UPDATE accounts SET pac = pac - ? WHERE id = ? AND pac >= ?", quantity, request.player, quantity) ==
@@ -95,7 +95,7 @@ std::string SellCard(Request& request) {
     if (quantity > spare || !TakeCard(db, request.player, card, quantity))
         throw Refusal{"You can't sell that many. Cards of your deck stay with you."};
     GiveGold(db, request.player, quantity * price / 2);
-    if (Find(card)->id == card) ChangeStock(db, card, quantity);
+    if (OwnableWithId(card)->id == card) ChangeStock(db, card, quantity);
     return "OK";
 }
 
@@ -125,8 +125,8 @@ public:
     int cards = 0, gold = 0;
 
 private:
-    static bool IsPlain(int card) { return Find(card) && Find(card)->id == card; }
-    static bool IsFoil(int card) { return Find(card) && Find(card)->id == card - FOIL; }
+    static bool IsPlain(int card) { return OwnableWithId(card) && OwnableWithId(card)->id == card; }
+    static bool IsFoil(int card) { return OwnableWithId(card) && OwnableWithId(card)->id == card - FOIL; }
     static int FullSet(int card) { return OrvantaCard::GetCardInfo(card).CardType == CardTypeEnum::Hero ? 1 : 4; }
     void Sell(int card, int copies) {
         // A deck may hold more of one print than a full set of them.
@@ -336,7 +336,7 @@ std::string InAppProducts(Request& request) {
 }  // namespace
 
 Family Shop() {
-    return {CreateTables,
+    return {CreateShopTables,
             {{"merchant.php", Merchant},
              {"buycard.php", BuyCard},
              {"sellcard.php", SellCard},

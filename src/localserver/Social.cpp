@@ -5,6 +5,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Chats.h"
 #include "localserver/Endpoints.h"
+#include "localserver/ServerTime.h"
 
 using engine::Trim;
 
@@ -121,7 +122,7 @@ std::string Letters(Request& request) {
     return "OK";
 }
 
-void CreateTables(Database& db) {
+void CreateSocialTables(Database& db) {
     db.Run(
         "CREATE TABLE IF NOT EXISTS friends (player INTEGER REFERENCES accounts, friend INTEGER REFERENCES accounts,"
         " PRIMARY KEY (player, friend)) WITHOUT ROWID");
@@ -131,7 +132,7 @@ void CreateTables(Database& db) {
     db.Run("CREATE INDEX IF NOT EXISTS lettersByOwner ON letters (owner)");
 }
 
-void Describe(Database& db, int player, Standing& standing) {
+void DescribeLetters(Database& db, int player, Standing& standing) {
     standing.unreadMail = db.Query("SELECT count(*) FROM letters WHERE owner = ? AND isRead = 0", player)[0].Int(0);
     standing.friendRequests = db.Query(
                                     "SELECT count(*) FROM friends a WHERE friend = ? AND NOT EXISTS"
@@ -142,4 +143,6 @@ void Describe(Database& db, int player, Standing& standing) {
 
 }  // namespace
 
-Family Social() { return {CreateTables, {{"friend.php", Friends}, {"message.php", Letters}}, nullptr, Describe}; }
+Family Social() {
+    return {CreateSocialTables, {{"friend.php", Friends}, {"message.php", Letters}}, nullptr, DescribeLetters};
+}

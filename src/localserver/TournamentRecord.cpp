@@ -9,6 +9,7 @@
 #include "localserver/Chats.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
+#include "localserver/ServerTime.h"
 #include "match/MatchSetup.h"
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord::Seat, player, name, seen, hasLeft, packs, cards, pick, lastPick,

@@ -8,6 +8,7 @@
 #include "localserver/Chats.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
+#include "localserver/ServerTime.h"
 #include "localserver/Settings.h"
 #include "localserver/TournamentRecord.h"
 #include "match/DeckText.h"
