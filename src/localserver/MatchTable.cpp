@@ -5,6 +5,7 @@
 #include <random>
 
 #include "core/base/BuildConfig.h"
+#include "localserver/ServerTime.h"
 
 namespace {
 
