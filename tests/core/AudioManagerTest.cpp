@@ -82,7 +82,7 @@ TEST_CASE("Sounds take the channels in turn, and an echo is left out") {
     Studio studio;
     const auto folder = std::filesystem::temp_directory_path() / "orvanta-core-sounds";
     std::filesystem::create_directories(folder / "sounds");
-    for (const char* name : {"click", "turnstart"}) {  // 2 seconds of 8 bit
+    for (const char* name : {"clang", "tock"}) {  // 2 seconds of 8 bit
         std::ofstream file(folder / "sounds" / (std::string(name) + ".wav"), std::ios::binary);
         const auto number = [&](std::uint32_t value, int bytes) { file.write(reinterpret_cast<char*>(&value), bytes); };
         file << "RIFF", number(36 + 16000, 4), file << "WAVEfmt ", number(16, 4);
@@ -96,26 +96,26 @@ TEST_CASE("Sounds take the channels in turn, and an echo is left out") {
             names += studio.Channel(i).IsPlaying() ? studio.Channel(i).Clip()->Name().substr(0, 1) : "-";
         return names;
     };
-    AudioManager::PlaySound("click");
-    AudioManager::PlaySound("click");
+    AudioManager::PlaySound("clang");
+    AudioManager::PlaySound("clang");
     CHECK(playing() == "c----");
-    AudioManager::PlaySound("turnstart");
-    AudioManager::PlaySound("click");
+    AudioManager::PlaySound("tock");
+    AudioManager::PlaySound("clang");
     CHECK(playing() == "ctc--");
-    AudioManager::PlaySoundOnce("turnstart");
-    AudioManager::PlaySound("turnstart", 0.5f, 1, 0.7f);
+    AudioManager::PlaySoundOnce("tock");
+    AudioManager::PlaySound("tock", 0.5f, 1, 0.7f);
     studio.Wait(0.5);
     CHECK(playing() == "ctc--");
     studio.Wait(0.3);
     CHECK(playing() == "ctct-");
     CHECK(studio.Channel(3).Volume() == 0.5f);
 
-    AudioManager::SetSoundVolume("click", 30);
+    AudioManager::SetSoundVolume("clang", 30);
     AudioManager::SetDefaultSoundVolume(80);
     CHECK(studio.Channel(0).Volume() == doctest::Approx(0.3f));
     CHECK(studio.Channel(1).Volume() == doctest::Approx(0.8f));
-    AudioManager::PlaySound("click");
-    AudioManager::PlaySound("turnstart");  // the sixth
+    AudioManager::PlaySound("clang");
+    AudioManager::PlaySound("tock");  // the sixth
     CHECK(playing() == "ttctc");
     Files::SetDataFolder({});
 }
