@@ -56,7 +56,6 @@ public:
     virtual void UpdateHand(bool /*force*/) {}
     virtual void UpdateHand(OwnerSideEnum, float /*seconds*/, bool /*force*/) {}
     virtual void ShowCard(Card, bool /*isPartTwo*/) {}
-    virtual void ShowCardForPlayer(Card) {}
     virtual void HideCard() {}
     virtual void HideCardInfoPanel(Card) {}
     virtual void DeselectCard() {}  // the clicked one

@@ -105,5 +105,4 @@ void GameModel::ShowCardForPlayer(Card card) {
     screen->UpdateHand(true);
     screen->ShowCard(card, false);
     screen->BlockInput(SECONDS_TO_SEE_A_CARD);
-    screen->ShowCardForPlayer(card);
 }

@@ -83,7 +83,6 @@ public:
     void UpdateHand(bool force) override;
     void UpdateHand(OwnerSideEnum side, float seconds, bool force) override;
     void ShowCard(Card card, bool isPartTwo) override;
-    void ShowCardForPlayer(Card card) override;
     void HideCard() override;
     void HideCardInfoPanel(Card card) override;
     void DeselectCard() override;

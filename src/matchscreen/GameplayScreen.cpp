@@ -97,8 +97,6 @@ void Gameplay::MoveCard(Card card, Move move) {
     }
 }
 
-void Gameplay::ShowCardForPlayer(Card) {}
-
 void Gameplay::HideCardInfoPanel(Card) { CardInfoPanel::Reset(); }
 
 void Gameplay::DeselectCard() {

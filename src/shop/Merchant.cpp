@@ -123,8 +123,9 @@ void Merchant::ShowHero() {
 
 void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
     openPackManager->SetCards(cards, isHidden ? packManager->LastBought() : 0);
-    if (state == OPEN) openPackManager->Play(false);
-    state == OPEN ? openPackManager->Play(true) : SwitchScene(OPEN);
+    if (state != OPEN) return SwitchScene(OPEN);
+    openPackManager->Play(false);
+    openPackManager->Play(true);
 }
 
 void Merchant::OnFrame(float seconds) {
