@@ -21,6 +21,8 @@ Database::Database(const std::filesystem::path& file) {
         sqlite3_close(handle);
         throw std::runtime_error("cannot open " + file.string() + ": " + why);
     }
+    constexpr int PATIENCE = 5000;  // milliseconds, while a backup or another tool holds the file
+    sqlite3_busy_timeout(handle, PATIENCE);
     Run("PRAGMA journal_mode = WAL");
     // What is committed outlives this process however it ends. Waiting for the disk as well would cost every move some
     // milliseconds, to keep a power cut from undoing the last few seconds.
