@@ -398,16 +398,13 @@ void LobbyJoinTour(int tournamentId, const std::string& password, const std::str
 }
 
 void LobbyCreateTournament(int size, const std::string& type, const std::string& password) {
-    for (const EntryFee& fee : entryFees) {
-        if (type != "tournament/" + std::string(fee.type)) continue;
-        if (!CanPay(fee)) {
-            HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("TOURNAMENT_CANT_CREATE", fee.amount, fee.name), {});
-            return;
-        }
-        ClearMatchMirror();
-        CoroutineManager::Start(_CreateTournament(size, type, password, fee.amount));
+    const EntryFee& fee = FeeOf(type);
+    if (!CanPay(fee)) {
+        HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("TOURNAMENT_CANT_CREATE", fee.amount, fee.name), {});
         return;
     }
+    ClearMatchMirror();
+    CoroutineManager::Start(_CreateTournament(size, type, password, fee.amount));
 }
 
 void ReloadTour() { LoadScene("Lobby"); }

@@ -62,5 +62,5 @@ private:
     std::vector<PackageDeck> listPack;
     std::vector<Product> products;  // of the category
     int shown = 0;                  // the held one
-    int lastBought = 501;
+    int lastBought = 501;           // the first booster
 };

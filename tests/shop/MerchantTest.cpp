@@ -33,6 +33,16 @@ Purse Truth(Hall& hall) {
     return {};
 }
 
+// All but the last press.
+void AskForBooster(Hall& hall) {
+    hall.Click("Menu/Tiles/Packs");
+    hall.Wait(0.5);
+    hall.Tap(502);
+    hall.Wait(0.6);
+    hall.Click("Products/Details/Buy");
+    hall.Wait(0.4);
+}
+
 }  // namespace
 
 TEST_CASE("Cards are bought and sold once, and the purse is as the server has it") {
@@ -91,12 +101,7 @@ TEST_CASE("When the link is cut during a purchase, the server's figures come as 
     Home home;
     Hall hall(home);
     hall.Enter();
-    hall.Click("Menu/Tiles/Packs");
-    hall.Wait(0.5);
-    hall.Tap(502);
-    hall.Wait(0.6);
-    hall.Click("Products/Details/Buy");
-    hall.Wait(0.4);
+    AskForBooster(hall);
     home.Kill();
     hall.Click(CONFIRM);
     hall.Confirm();
@@ -136,12 +141,7 @@ TEST_CASE("What was bought is shown though the answer was lost, and paid once") 
 
     hall.Click("Back");
     hall.Wait(0.4);
-    hall.Click("Menu/Tiles/Packs");
-    hall.Wait(0.5);
-    hall.Tap(502);
-    hall.Wait(0.6);
-    hall.Click("Products/Details/Buy");
-    hall.Wait(0.4);
+    AskForBooster(hall);
     before = loseAnswerOf(CONFIRM);
     CHECK(Merchant::Instance()->State() == MERCHANT_STATE::OPEN);
     CHECK(hall.TextOf(REVEAL) == "Reveal");
