@@ -442,7 +442,7 @@ int SpecificCard::CardsYouControlButDoNotOwn() const {
     return count;
 }
 
-bool SpecificCard::CardHasAttachement(Card check, Card attachment) {
+bool SpecificCard::CardHasAttachment(Card check, Card attachment) {
     for (Card card : check->AttachedCards())
         if (card->CardName == attachment->CardName) return true;
     return false;

@@ -214,4 +214,4 @@ void AudioManager::ApplyVolumeSettings() {
     SetSoundVolume("turnstart", volume("turnVolume"));
 }
 
-void Music::Describe(Type<Music>& type) { type.Field("music", &Music::music); }
+void Music::Describe(Type<Music>& type) { FIELD(music); }

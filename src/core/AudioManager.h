@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <map>
 #include <memory>
 #include <string>
@@ -22,7 +23,8 @@ public:
 
     std::string playing() const { return playingSong.url; }  // empty: none
     void AddSongToPlayList(std::string url, bool hasVocals);
-    void ClearPlayList() { playList.clear(); }  // the current song goes on
+    bool HasVocals() const { return std::ranges::any_of(playList, &Song::hasVocals); }  // any song of the playlist
+    void ClearPlayList() { playList.clear(); }                                          // the current song goes on
     // Fades the current song out, then starts one of the playlist; with autoNext others follow.
     void Play(bool autoNext);
     void Play(std::string url, bool autoNext);  // that song alone

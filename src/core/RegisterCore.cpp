@@ -18,8 +18,6 @@
 #include "engine/ui/Motion.h"
 
 void RegisterCore() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(ActivateChildren);
     REGISTER(ActivatedScript);
     REGISTER(AlignWithCornerOfScreen);
@@ -69,7 +67,6 @@ void RegisterCore() {
     REGISTER(TextSizeGroup);
     REGISTER(TexturePan);
     REGISTER(WidthVisibility);
-#undef REGISTER
     engine::App::Get().runRoutines = [] {
         CoroutineManager::Update();
         GamePrefs::Save();  // what the frame before has changed, too

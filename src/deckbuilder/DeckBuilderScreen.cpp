@@ -275,9 +275,9 @@ void DeckBuilderScreen::Describe(Type<DeckBuilderScreen>& type) {
     type.Field("timeLeft", &DeckBuilderScreen::TimeLeft).Required();
     type.Field("sheets", &DeckBuilderScreen::Sheets).Required();
     type.Field("shield", &DeckBuilderScreen::Shield).Required();
-    type.Call("ChooseHero", &DeckBuilderScreen::ChooseHero);
-    type.Call("Save", &DeckBuilderScreen::Save);
-    type.Call("StartTestGame", &DeckBuilderScreen::StartTestGame);
-    type.Call("PlayMeltdown", &DeckBuilderScreen::PlayMeltdown);
-    type.Call("Leave", &DeckBuilderScreen::Leave);
+    CALL(ChooseHero);
+    CALL(Save);
+    CALL(StartTestGame);
+    CALL(PlayMeltdown);
+    CALL(Leave);
 }

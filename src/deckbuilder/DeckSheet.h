@@ -15,6 +15,6 @@ public:
 protected:
     template <class T>
     static void DescribeSheet(engine::Type<T>& type) {
-        type.Call("Hide", &DeckSheet::Hide);
+        CALL(Hide);
     }
 };

@@ -188,7 +188,7 @@ void FilterSheetView::Describe(engine::Type<FilterSheetView>& type) {
     type.Field("attackTypeRow", &FilterSheetView::AttackTypeRow).Required();
     type.Field("foilsOnly", &FilterSheetView::FoilsOnly).Required();
     type.Field("count", &FilterSheetView::Count).Required();
-    type.Call("Show", &FilterSheetView::Show);
-    type.Call("Reset", &FilterSheetView::Reset);
+    CALL(Show);
+    CALL(Reset);
     DescribeSheet(type);
 }

@@ -150,12 +150,12 @@ void HeroPickerView::Describe(Type<HeroPickerView>& type) {
     type.Field("deckList", &HeroPickerView::DeckList).Required();
     type.Field("deckSlotTemplate", &HeroPickerView::DeckSlotTemplate).Required();
     type.Field("noDecks", &HeroPickerView::NoDecks).Required();
-    type.Call("OnNewDeck", &HeroPickerView::OnNewDeck);
-    type.Call("OnStarterDeck", &HeroPickerView::OnStarterDeck);
-    type.Call("OnViewHero", &HeroPickerView::OnViewHero);
-    type.Call("OnAppearance", &HeroPickerView::OnAppearance);
-    type.Call("OnImport", &HeroPickerView::OnImport);
-    type.Call("OnExport", &HeroPickerView::OnExport);
-    type.Call("OnBack", &HeroPickerView::OnBack);
+    CALL(OnNewDeck);
+    CALL(OnStarterDeck);
+    CALL(OnViewHero);
+    CALL(OnAppearance);
+    CALL(OnImport);
+    CALL(OnExport);
+    CALL(OnBack);
     DescribeSheet(type);
 }

@@ -3,8 +3,6 @@
 #include "deckbuilder/DeckBuilderScreen.h"
 
 void RegisterDeckBuilder() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(AppearancePickerView);
     REGISTER(AppearanceTileView);
     REGISTER(CardArt);
@@ -23,5 +21,4 @@ void RegisterDeckBuilder() {
     REGISTER(HeroPickerView);
     REGISTER(HeroTileView);
     REGISTER(SaveSlotsView);
-#undef REGISTER
 }

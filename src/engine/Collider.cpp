@@ -60,10 +60,10 @@ std::optional<glm::vec3> MeetPlane(const Ray& ray, const glm::vec3& point, const
 }
 
 void Collider::Describe(Type<Collider>& type) {
-    type.Field("center", &Collider::center);
-    type.Field("size", &Collider::size);
+    FIELD(center);
+    FIELD(size);
 }
 
-void RigidBody::Describe(Type<RigidBody>& type) { type.Field("kinematic", &RigidBody::kinematic); }
+void RigidBody::Describe(Type<RigidBody>& type) { FIELD(kinematic); }
 
 }  // namespace engine

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/Strings.h"
-#include "engine/net/Crypto.h"
+#include "engine/net/HttpRequest.h"
 #include "localserver/Endpoints.h"
 
 std::string Request::Text(std::string_view key) const {
@@ -9,16 +9,7 @@ std::string Request::Text(std::string_view key) const {
     return field == fields.end() ? "" : field->second;
 }
 
-std::string Request::Decoded(std::string_view key) const {
-    const std::string text = Text(key);
-    std::string decoded;
-    for (std::size_t i = 0; i < text.size(); ++i) {
-        const auto byte = text[i] == '%' ? engine::FromHex(std::string_view(text).substr(i + 1, 2)) : std::nullopt;
-        if (byte && byte->size() == 1) i += 2;
-        decoded += byte && byte->size() == 1 ? byte->front() : text[i];
-    }
-    return decoded;
-}
+std::string Request::Decoded(std::string_view key) const { return engine::UnescapeUrl(Text(key)); }
 
 int Request::Number(std::string_view key, int otherwise) const {
     return engine::ParseInt(Text(key)).value_or(otherwise);

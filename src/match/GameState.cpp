@@ -82,7 +82,7 @@ const std::string& RoomName(bool ofLocalPlayer) {
 // The end of a network match is reported once; the room answers with the result.
 void ReportEnd(MatchScreen& screen, const std::string& winner) {
     if (screen.exiting) return;
-    GameModel::Record().SFSEndGame(winner);
+    GameModel::Record().LinkEndGame(winner);
     screen.exiting = true;
 }
 
@@ -140,7 +140,7 @@ void GameState::GameStateActivate(GameStateType newState, bool softChange) {
     if (gameState == tie) return;
     if (gameState == victory || gameState == defeat) {
         if (newState != (gameState == victory ? defeat : victory)) return;
-        GameModel::Record().SFSLog(std::string("GameStateActivate: Was ") + NameOf(gameState) + ", changing to tie");
+        GameModel::Record().LinkLog(std::string("GameStateActivate: Was ") + NameOf(gameState) + ", changing to tie");
         newState = tie;
     }
     if (newState == defeat && IsBelow1Health(EnemysHero())) newState = tie;

@@ -45,7 +45,7 @@ void MatchRecord::RecordMove(MoveTypeEnum move, Card card, bool isSubMove) {
     // The local player's moves are applied already; the other side's are left to its replay.
     if (GameModel::CurSide() == OwnerSideEnum::Player) mpTurnIndex += static_cast<int>(token.size());
     LogMatch("*** Recorded move side {}: {}", NameOf(GameModel::CurSide()), token);
-    if (mid != 0) SFSCommand();
+    if (mid != 0) LinkCommand();
 }
 
 bool MatchRecord::NamesAreEqual(std::string_view a, std::string_view b) const { return PlainName(a) == PlainName(b); }

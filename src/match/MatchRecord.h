@@ -40,9 +40,9 @@ public:
 
     virtual void SetMultiplayerTurnTimer(int /*seconds*/) {}
     virtual void IncrementMultiplayerTurnTimer(int /*seconds*/) {}
-    virtual void SFSCommand() {}  // sends the whole history
-    virtual void SFSLog(const std::string&) {}
-    virtual void SFSEndGame(const std::string& /*winner*/) {}
+    virtual void LinkCommand() {}  // sends the whole history
+    virtual void LinkLog(const std::string&) {}
+    virtual void LinkEndGame(const std::string& /*winner*/) {}
     virtual void LobbyPing() {}
     virtual void ReportSyncError(const std::string& /*token*/) {}
     virtual bool NamesAreEqual(std::string_view a, std::string_view b) const;

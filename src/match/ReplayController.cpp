@@ -113,7 +113,7 @@ void ReplayController::ResendHistory() {
     double now = engine::Clock::RealTime();
     if (now - lastResend < SECONDS_BETWEEN_RESENDS) return;
     lastResend = now;
-    GameModel::Record().SFSCommand();
+    GameModel::Record().LinkCommand();
 }
 
 void ReplayController::Update(float deltaTime) {
@@ -189,8 +189,8 @@ void ReplayController::ReportSyncError(const std::string& token) {
     MatchRecord& match = GameModel::Record();
     if (MatchScreen* screen = GameModel::Game()) screen->ShowMessageOK(ScriptLocalization::GAME_SYNC_ERROR());
     match.ReportSyncError(token);
-    match.SFSLog(fmt::format("*** SYNC ERROR *** targetCard is in deck! With nextCmd {} mpTurnIndex {} mpHistory {}",
-                             token, match.mpTurnIndex, match.mpHistory));
+    match.LinkLog(fmt::format("*** SYNC ERROR *** targetCard is in deck! With nextCmd {} mpTurnIndex {} mpHistory {}",
+                              token, match.mpTurnIndex, match.mpHistory));
     GameModel::GameStateActivate(GameState::tie);
 }
 

@@ -151,8 +151,8 @@ glm::vec2 CameraControl::SizeOfShownCard() {
 }
 
 void CameraControl::Describe(Type<CameraControl>& type) {
-    type.Call("OnSwipeLeft", &CameraControl::OnSwipeLeft);
-    type.Call("OnSwipeRight", &CameraControl::OnSwipeRight);
-    type.Call("OnSwipeUp", &CameraControl::OnSwipeUp);
-    type.Call("OnSwipeDown", &CameraControl::OnSwipeDown);
+    CALL(OnSwipeLeft);
+    CALL(OnSwipeRight);
+    CALL(OnSwipeUp);
+    CALL(OnSwipeDown);
 }

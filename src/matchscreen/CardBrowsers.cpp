@@ -120,4 +120,4 @@ void DeckListDisplay::CloseDeck() {
 }
 
 void GraveyardArea::OnPointerClick(PointerEvent&) { GraveyardListDisplay::OnGraveyardClick(OwnerSideEnum(side)); }
-void GraveyardArea::Describe(Type<GraveyardArea>& type) { type.Field("side", &GraveyardArea::side); }
+void GraveyardArea::Describe(Type<GraveyardArea>& type) { FIELD(side); }

@@ -140,4 +140,4 @@ void CardInfoPanel::Reset() {
 
 void CardInfoPanel::OnCreated() { instance = this; }
 
-void CardInfoPanel::Describe(Type<CardInfoPanel>& type) { type.Field("panel", &CardInfoPanel::panel).Required(); }
+void CardInfoPanel::Describe(Type<CardInfoPanel>& type) { FIELD(panel).Required(); }

@@ -67,7 +67,7 @@ void CardObject::GoBack() {
 void CardObject::OnFrame(float seconds) {
     if (onPress && glm::distance(GetTransform().Position(), firstClickPos) > DRAG_START) {
         onPress = false;
-        GameManager::match.isCardDraging = true;
+        GameManager::match.isCardDragging = true;
         GameManager::match.cardDragingObj = &Owner();
         Popup::Hide();
         if (GameModel::CurGameState() == GameState::action) StartingDrag();
@@ -93,7 +93,7 @@ void CardObject::OnPointerDown(PointerEvent& event) {
     const bool isTargeting = GameModel::CurGameState() == GameState::target;
     if (data.Attacker == card && isTargeting && data.TargetsNeeded > 0 && !game->clickedCard)
         return StartTargetingLines();
-    GameManager::match.isCardDraging = false;
+    GameManager::match.isCardDragging = false;
     if (Owner().Parent()) {
         firstClickPos = GetTransform().LocalPosition();
         return;
@@ -131,7 +131,7 @@ void CardObject::OnDrag(PointerEvent& event) {
         const CardList targets = card->GetAbilityTargets();
         if (targets.IsEmpty() || IsOutOfReach(targets.First())) return;
     }
-    GameManager::match.isCardDraging = true;
+    GameManager::match.isCardDragging = true;
     GameManager::match.cardDragingObj = &Owner();
     Popup::Hide();
     if (GameModel::CurGameState() == GameState::action) StartingDrag();
@@ -190,7 +190,7 @@ void CardObject::OnPointerUp(PointerEvent& event) {
     const bool wasLifted = onPress || Dragger().IsEnabled();
     onPress = false;
     if (GameManager::match.cardDragingObj.Get() == &Owner()) {
-        GameManager::match.isCardDraging = false;
+        GameManager::match.isCardDragging = false;
         GameManager::match.cardDragingObj = nullptr;
     }
     const bool hasMoved = Dragger().IsEnabled() && DidCardMove() && wasDragged;

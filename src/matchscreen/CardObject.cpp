@@ -284,9 +284,9 @@ void CardObject::ShowDigits(const Figure& figure, bool isLarge, float side) {
 }
 
 void CardObject::Describe(Type<CardObject>& type) {
-    type.Field("cardFront", &CardObject::cardFront).Required();
-    type.Field("cardBack", &CardObject::cardBack).Required();
-    type.Field("cardBackFoil", &CardObject::cardBackFoil).Required();
-    type.Field("cardItems", &CardObject::cardItems).Required();
-    type.Field("outline", &CardObject::outline).Required();
+    FIELD(cardFront).Required();
+    FIELD(cardBack).Required();
+    FIELD(cardBackFoil).Required();
+    FIELD(cardItems).Required();
+    FIELD(outline).Required();
 }

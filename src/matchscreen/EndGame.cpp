@@ -37,11 +37,11 @@ void ReportResult(std::string_view endType) {
     if (endType == "victory") return GameManager::EndGameVictory();
     if (endType == "draw") return GameManager::EndGameDraw();
     GameManager::EndGameLoss();
-    GameManager::SFSLeaveGameRoom();
+    GameManager::LinkLeaveGameRoom();
 }
 
 void LeaveMatch() {
-    GameManager::SFSLeaveGameRoom();
+    GameManager::LinkLeaveGameRoom();
     const bool isTournament = BuildConfig::enableTournament && GameManager::match.tid != 0;
     GameManager::LoadScene(IsPractice()                  ? "MainMenu"
                            : GameManager::match.mid == 0 ? SceneButton::HomeScene()
@@ -142,18 +142,18 @@ void EndGame::OnFrame(float seconds) {
 }
 
 void EndGame::Describe(Type<EndGame>& type) {
-    type.Field("background", &EndGame::background).Required();
-    type.Field("playersPortrait", &EndGame::playersPortrait).Required();
-    type.Field("opponentsPortrait", &EndGame::opponentsPortrait).Required();
-    type.Field("title", &EndGame::title).Required();
-    type.Field("sidesText", &EndGame::sidesText).Required();
-    type.Field("playersHero", &EndGame::playersHero).Required();
-    type.Field("opponentsHero", &EndGame::opponentsHero).Required();
-    type.Field("nextMatch", &EndGame::nextMatch).Required();
-    type.Field("nextHeading", &EndGame::nextHeading).Required();
-    type.Field("okLabel", &EndGame::okLabel).Required();
-    type.Field("quitLabel", &EndGame::quitLabel).Required();
-    type.Call("ShowHeroes", &EndGame::ShowHeroes);
-    type.Call("OnButtonOK", &EndGame::OnButtonOK);
-    type.Call("OnButtonQuit", &EndGame::OnButtonQuit);
+    FIELD(background).Required();
+    FIELD(playersPortrait).Required();
+    FIELD(opponentsPortrait).Required();
+    FIELD(title).Required();
+    FIELD(sidesText).Required();
+    FIELD(playersHero).Required();
+    FIELD(opponentsHero).Required();
+    FIELD(nextMatch).Required();
+    FIELD(nextHeading).Required();
+    FIELD(okLabel).Required();
+    FIELD(quitLabel).Required();
+    CALL(ShowHeroes);
+    CALL(OnButtonOK);
+    CALL(OnButtonQuit);
 }

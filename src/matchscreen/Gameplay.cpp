@@ -239,7 +239,7 @@ void Gameplay::DestroyCardObjects() {
 void Gameplay::Leave() {
     exiting = loadingScene = true;
     DestroyCardObjects();
-    GameManager::SFSLeaveGameRoom();
+    GameManager::LinkLeaveGameRoom();
     GameManager::LoadScene("Lobby");
 }
 
@@ -269,14 +269,14 @@ Routine Gameplay::_End(const char* result) {
 }
 
 void Gameplay::Describe(Type<Gameplay>& type) {
-    type.Field("masterParent", &Gameplay::masterParent).Required();
-    type.Field("playerPlaymat", &Gameplay::playerPlaymat).Required();
-    type.Field("enemyPlaymat", &Gameplay::enemyPlaymat).Required();
-    type.Field("ground", &Gameplay::ground).Required();
-    type.Field("playerPets", &Gameplay::playerPets).Required();
-    type.Field("opponentPets", &Gameplay::opponentPets).Required();
-    type.Field("atmosphericEffects", &Gameplay::atmosphericEffects);
-    type.Field("sacrificePlace", &Gameplay::sacrificePlace).Required();
-    type.Field("hud", &Gameplay::hud).Required();
-    type.Field("network", &Gameplay::network).Required();
+    FIELD(masterParent).Required();
+    FIELD(playerPlaymat).Required();
+    FIELD(enemyPlaymat).Required();
+    FIELD(ground).Required();
+    FIELD(playerPets).Required();
+    FIELD(opponentPets).Required();
+    FIELD(atmosphericEffects);
+    FIELD(sacrificePlace).Required();
+    FIELD(hud).Required();
+    FIELD(network).Required();
 }

@@ -151,7 +151,7 @@ void Gameplay::ShowNeighbour(int step) {
 void Gameplay::OnMouseOver(CardObject& object) {
     const Card card = object.cardScript;
     if (!card || blockedPopupCountdown > 0 || exiting || object.HasTargetingLine() || clickedCard || IsMoving(card) ||
-        GameManager::match.isCardDraging || GameModel::Data().InCombat)
+        GameManager::match.isCardDragging || GameModel::Data().InCombat)
         return;
     if (IsInAPile(card) || IsSecretHand(card) || GraveyardListDisplay::isShowingGraveYard ||
         DeckListDisplay::isShowingDeck)

@@ -65,16 +65,16 @@ void HudSide::SetTurn(bool isItsTurn) {
 }
 
 void HudSide::Describe(Type<HudSide>& type) {
-    type.Field("idle", &HudSide::idle).Required();
-    type.Field("active", &HudSide::active).Required();
-    type.Field("avatar", &HudSide::avatar).Required();
-    type.Field("frame", &HudSide::frame).Required();
-    type.Field("title", &HudSide::title).Required();
-    type.Field("health", &HudSide::health).Required();
-    type.Field("healthText", &HudSide::healthText).Required();
-    type.Field("resources", &HudSide::resources).Required();
-    type.Field("energy", &HudSide::energy).Required();
-    type.Field("hand", &HudSide::hand).Required();
-    type.Field("deck", &HudSide::deck).Required();
-    type.Field("graveyard", &HudSide::graveyard).Required();
+    FIELD(idle).Required();
+    FIELD(active).Required();
+    FIELD(avatar).Required();
+    FIELD(frame).Required();
+    FIELD(title).Required();
+    FIELD(health).Required();
+    FIELD(healthText).Required();
+    FIELD(resources).Required();
+    FIELD(energy).Required();
+    FIELD(hand).Required();
+    FIELD(deck).Required();
+    FIELD(graveyard).Required();
 }

@@ -48,8 +48,8 @@ bool IsDeciding() {
 int SecondsLeft() { return std::max(0, match.mpTurnTime - int(Clock::RealTime() - match.mpLastMoveTime)); }
 
 std::string LinkStatus() {
-    switch (GameManager::link.SFSState) {
-        using enum GameManager::SFSStateEnum;
+    switch (GameManager::link.state) {
+        using enum GameManager::LinkStateEnum;
         case notConnected:
             return ScriptLocalization::LINK_DISCONNECTING();
         case connecting:
@@ -79,7 +79,7 @@ GameState::GameStateType ResultPhase() {
 
 void NetworkMatch::Enter(Gameplay& game) {
     if (GameManager::content.tips.empty()) GameManager::GetTips();
-    if (!match.mpIsObserving || match.mpState == "playing") GameManager::SFSJoinGameRoom();
+    if (!match.mpIsObserving || match.mpState == "playing") GameManager::LinkJoinGameRoom();
     game.firstPing = true;
 }
 
@@ -146,7 +146,7 @@ void NetworkMatch::UpdateLink() {
         match.opponentDisconnectSeconds =
             int(std::chrono::duration_cast<std::chrono::seconds>(now - link.opponentDisconnectTime).count());
     if (!link.reconnecting || match.mpState == "finished" || match.mpState == "awarded") return;
-    if (now - link.lastSFSResponse <= 55s) return;
+    if (now - link.lastResponse <= 55s) return;
     Log::Warning("The game server has not answered for 55 seconds: the match is lost");
     match.mpState = "finished";
     match.mpVictor = "Somebody";
@@ -250,16 +250,16 @@ bool NetworkMatch::IsEpic(Side side) {
 }
 
 void NetworkMatch::Describe(Type<NetworkMatch>& type) {
-    type.Field("waitingPanel", &NetworkMatch::waitingPanel).Required();
-    type.Field("tipPanel", &NetworkMatch::tipPanel).Required();
-    type.Field("clockPanel", &NetworkMatch::clockPanel).Required();
-    type.Field("chatButton", &NetworkMatch::chatButton).Required();
-    type.Field("status", &NetworkMatch::status).Required();
-    type.Field("tip", &NetworkMatch::tip).Required();
-    type.Field("tipPortrait", &NetworkMatch::tipPortrait).Required();
-    type.Field("ownClock", &NetworkMatch::ownClock).Required();
-    type.Field("opponentsClock", &NetworkMatch::opponentsClock).Required();
-    type.Call("OnButtonWaitingCancel", &NetworkMatch::OnButtonWaitingCancel);
-    type.Call("OnButtonTipsClose", &NetworkMatch::OnButtonTipsClose);
-    type.Call("OnButtonChat", &NetworkMatch::OnButtonChat);
+    FIELD(waitingPanel).Required();
+    FIELD(tipPanel).Required();
+    FIELD(clockPanel).Required();
+    FIELD(chatButton).Required();
+    FIELD(status).Required();
+    FIELD(tip).Required();
+    FIELD(tipPortrait).Required();
+    FIELD(ownClock).Required();
+    FIELD(opponentsClock).Required();
+    CALL(OnButtonWaitingCancel);
+    CALL(OnButtonTipsClose);
+    CALL(OnButtonChat);
 }

@@ -197,8 +197,8 @@ void Playmat::OnFrame(float) {
 
 void Playmat::Describe(Type<Playmat>& type) {
     type.Field("side", &Playmat::playerSide);
-    type.Field("deck", &Playmat::deck);
-    type.Field("graveyard", &Playmat::graveyard);
-    type.Field("resources", &Playmat::resources);
-    type.Field("location", &Playmat::location);
+    FIELD(deck);
+    FIELD(graveyard);
+    FIELD(resources);
+    FIELD(location);
 }

@@ -57,6 +57,6 @@ void QuestProgress::ShowReward(const QuestData& quest) {
 }
 
 void QuestProgress::Describe(Type<QuestProgress>& type) {
-    type.Field("questItem", &QuestProgress::questItem).Required();
-    type.Field("reward", &QuestProgress::reward).Required();
+    FIELD(questItem).Required();
+    FIELD(reward).Required();
 }

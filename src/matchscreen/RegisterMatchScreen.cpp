@@ -19,8 +19,6 @@
 #include "matchscreen/UIDragCard.h"
 
 void RegisterMatchScreen() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(BGPlane);
     REGISTER(CameraControl);
     REGISTER(CardInfoPanel);
@@ -39,5 +37,4 @@ void RegisterMatchScreen() {
     REGISTER(StatsAnimator);
     REGISTER(TargetingLine);
     REGISTER(UIDragCard);
-#undef REGISTER
 }

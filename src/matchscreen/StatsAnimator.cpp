@@ -75,17 +75,17 @@ void StatsAnimator::Start() {
 }
 
 void StatsAnimator::Describe(Type<StatsAnimator>& type) {
-    type.Field("matchTime", &StatsAnimator::matchTime).Required();
+    FIELD(matchTime).Required();
     type.Field("turns", &StatsAnimator::turnsPlayed).Required();
     type.Field("gold", &StatsAnimator::goldEarned).Required();
     type.Field("experience", &StatsAnimator::xpEarned).Required();
     type.Field("level", &StatsAnimator::currentXp).Required();
     type.Field("levelBar", &StatsAnimator::xpBar).Required();
-    type.Field("earnings", &StatsAnimator::earnings).Required();
-    type.Field("allies", &StatsAnimator::allies).Required();
-    type.Field("abilities", &StatsAnimator::abilities).Required();
-    type.Field("items", &StatsAnimator::items).Required();
-    type.Field("damage", &StatsAnimator::damage).Required();
+    FIELD(earnings).Required();
+    FIELD(allies).Required();
+    FIELD(abilities).Required();
+    FIELD(items).Required();
+    FIELD(damage).Required();
     type.Field("seconds", &StatsAnimator::animationTime);
-    type.Field("delay", &StatsAnimator::delay);
+    FIELD(delay);
 }

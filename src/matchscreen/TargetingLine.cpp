@@ -100,4 +100,4 @@ void TargetingLine::Draw(float seconds) {
     ring.Rotate({0, RING_SPIN * seconds, 0});
 }
 
-void TargetingLine::Describe(Type<TargetingLine>& type) { type.Field("yOffset", &TargetingLine::yOffset); }
+void TargetingLine::Describe(Type<TargetingLine>& type) { FIELD(yOffset); }

@@ -109,7 +109,7 @@ void CampaignDialogue::ZoomBackgroundToFill() {
 }
 
 void CampaignDialogue::Describe(Type<CampaignDialogue>& type) {
-    type.Field("fade", &CampaignDialogue::fade).Required();
-    type.Field("skipButton", &CampaignDialogue::skipButton).Required();
-    type.Call("OnButtonSkip", &CampaignDialogue::OnButtonSkip);
+    FIELD(fade).Required();
+    FIELD(skipButton).Required();
+    CALL(OnButtonSkip);
 }

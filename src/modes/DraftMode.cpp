@@ -56,10 +56,10 @@ void DraftCard::Show(const TournamentDraftMode::Entry& entry, bool isUsable) {
 }
 
 void DraftCard::Describe(Type<DraftCard>& type) {
-    type.Field("face", &DraftCard::face);
-    type.Field("count", &DraftCard::count).Required();
-    type.Field("cardName", &DraftCard::cardName);
-    type.Field("cost", &DraftCard::cost);
+    FIELD(face);
+    FIELD(count).Required();
+    FIELD(cardName);
+    FIELD(cost);
 }
 
 // --- the draft ---
@@ -286,7 +286,7 @@ void DraftMode::OnOK() {
 void DraftMode::OnLeave() {
     GameManager::PressedGUIButton();
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("TOURNAMENT_LEAVE_CONFIRM"),
-                                               [] { GameManager::TournamentLeaveApterStartTour(); });
+                                               [] { GameManager::TournamentLeaveAfterStartTour(); });
 }
 
 void DraftMode::ListFilters() {
@@ -319,28 +319,25 @@ void DraftMode::OnHideUnusable(bool isOn) {
 }
 
 void DraftMode::Describe(Type<DraftMode>& type) {
-#define FIELD(name) type.Field(#name, &DraftMode::name).Required()
-    FIELD(title);
-    FIELD(hint);
-    FIELD(clock);
-    FIELD(chosenTitle);
-    FIELD(count);
-    FIELD(empty);
-    FIELD(table);
-    FIELD(chosen);
-    FIELD(grid);
-    FIELD(cardTemplate);
-    FIELD(lineTemplate);
-    FIELD(filters);
-    FIELD(deckButtons);
-    FIELD(close);
-    FIELD(typeFilter);
-    FIELD(userFilter);
-    FIELD(hideUnusable);
-    FIELD(closeFace);
-    FIELD(choose);
-#undef FIELD
-#define CALL(name) type.Call(#name, &DraftMode::name)
+    FIELD(title).Required();
+    FIELD(hint).Required();
+    FIELD(clock).Required();
+    FIELD(chosenTitle).Required();
+    FIELD(count).Required();
+    FIELD(empty).Required();
+    FIELD(table).Required();
+    FIELD(chosen).Required();
+    FIELD(grid).Required();
+    FIELD(cardTemplate).Required();
+    FIELD(lineTemplate).Required();
+    FIELD(filters).Required();
+    FIELD(deckButtons).Required();
+    FIELD(close).Required();
+    FIELD(typeFilter).Required();
+    FIELD(userFilter).Required();
+    FIELD(hideUnusable).Required();
+    FIELD(closeFace).Required();
+    FIELD(choose).Required();
     CALL(OnChoose);
     CALL(OnClose);
     CALL(OnClear);
@@ -349,5 +346,4 @@ void DraftMode::Describe(Type<DraftMode>& type) {
     CALL(OnTypeFilter);
     CALL(OnUserFilter);
     CALL(OnHideUnusable);
-#undef CALL
 }

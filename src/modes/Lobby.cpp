@@ -63,16 +63,16 @@ void LobbyListItem::OnClick() {
 }
 
 void LobbyListItem::Describe(Type<LobbyListItem>& type) {
-    type.Field("player1Name", &LobbyListItem::player1Name).Required();
-    type.Field("player2Name", &LobbyListItem::player2Name).Required();
-    type.Field("status", &LobbyListItem::status).Required();
-    type.Field("player1Hero", &LobbyListItem::player1Hero).Required();
-    type.Field("player1Frame", &LobbyListItem::player1Frame).Required();
-    type.Field("player2Hero", &LobbyListItem::player2Hero).Required();
-    type.Field("player2Frame", &LobbyListItem::player2Frame).Required();
-    type.Field("epicFrame", &LobbyListItem::epicFrame).Required();
-    type.Field("tournamentPicture", &LobbyListItem::tournamentPicture).Required();
-    type.Call("OnClick", &LobbyListItem::OnClick);
+    FIELD(player1Name).Required();
+    FIELD(player2Name).Required();
+    FIELD(status).Required();
+    FIELD(player1Hero).Required();
+    FIELD(player1Frame).Required();
+    FIELD(player2Hero).Required();
+    FIELD(player2Frame).Required();
+    FIELD(epicFrame).Required();
+    FIELD(tournamentPicture).Required();
+    CALL(OnClick);
 }
 
 // --- the list ---
@@ -101,7 +101,7 @@ void Lobby::OnStart() {
     GameManager::match.mid = GameManager::match.tid = 0;
     header.ShowHelp(HeaderMenu::HelpID::challenge);
     GameManager::CheckRewards();
-    GameManager::SFSLeaveGameRoom();
+    GameManager::LinkLeaveGameRoom();
 }
 
 bool Lobby::CloseTopmost() {
@@ -176,10 +176,7 @@ void Lobby::Open(Tab tab) {
 
 bool Lobby::IsBoxOpen() const { return searchBox->ActiveSelf() || createBox->ActiveSelf() || joinBox->ActiveSelf(); }
 
-bool Lobby::IsBusy() {
-    const GameManager::SceneChange& scenes = GameManager::scenes;
-    return GameManager::isServerProcessing || scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
-}
+bool Lobby::IsBusy() { return GameManager::isServerProcessing || GameManager::IsChangingScene(); }
 
 void Lobby::OnButtonRefresh() {
     if (GameManager::buttonPressCountdown > 0 || IsBusy()) return;
@@ -189,8 +186,7 @@ void Lobby::OnButtonRefresh() {
 
 void Lobby::OnButtonClose() {
     GameManager::PressedGUIButton();
-    const std::string& last = GameManager::scenes.lastSceneName;
-    GameManager::LoadScene(last == "DeckBuilderV2" || last == "Merchant" ? last : SceneButton::HomeScene());
+    SceneButton::GoBack();
 }
 
 // --- a new game ---
@@ -311,36 +307,33 @@ void Lobby::OnButtonSearchCancel() {
 }
 
 void Lobby::Describe(Type<Lobby>& type) {
-#define FIELD(name) type.Field(#name, &Lobby::name).Required()
-    FIELD(tabs);
-    FIELD(buttonTournaments);
-    FIELD(tournamentItems);
-    FIELD(nonTournamentItems);
-    FIELD(buttonBattleText);
-    FIELD(deckAvatar);
-    FIELD(lobbyListPrefab);
-    FIELD(scroll);
-    FIELD(tournamentScroll);
-    FIELD(emptyList);
-    FIELD(searchBox);
-    FIELD(createBox);
-    FIELD(joinBox);
-    FIELD(searchField);
-    FIELD(createPasswordField);
-    FIELD(joinPasswordField);
-    FIELD(createOptionCreator);
-    FIELD(createOptionTimer);
-    FIELD(createOptionMinimum);
-    FIELD(createOptionMulligans);
-    FIELD(createOptionTimerDropdown);
-    FIELD(joinPasswordText);
-    FIELD(joinOptionTimerText);
-    FIELD(joinOptionCreator);
-    FIELD(joinOptionTimer);
-    FIELD(joinOptionMinimum);
-    FIELD(joinOptionMulligans);
-#undef FIELD
-#define CALL(name) type.Call(#name, &Lobby::name)
+    FIELD(tabs).Required();
+    FIELD(buttonTournaments).Required();
+    FIELD(tournamentItems).Required();
+    FIELD(nonTournamentItems).Required();
+    FIELD(buttonBattleText).Required();
+    FIELD(deckAvatar).Required();
+    FIELD(lobbyListPrefab).Required();
+    FIELD(scroll).Required();
+    FIELD(tournamentScroll).Required();
+    FIELD(emptyList).Required();
+    FIELD(searchBox).Required();
+    FIELD(createBox).Required();
+    FIELD(joinBox).Required();
+    FIELD(searchField).Required();
+    FIELD(createPasswordField).Required();
+    FIELD(joinPasswordField).Required();
+    FIELD(createOptionCreator).Required();
+    FIELD(createOptionTimer).Required();
+    FIELD(createOptionMinimum).Required();
+    FIELD(createOptionMulligans).Required();
+    FIELD(createOptionTimerDropdown).Required();
+    FIELD(joinPasswordText).Required();
+    FIELD(joinOptionTimerText).Required();
+    FIELD(joinOptionCreator).Required();
+    FIELD(joinOptionTimer).Required();
+    FIELD(joinOptionMinimum).Required();
+    FIELD(joinOptionMulligans).Required();
     CALL(OnTab);
     CALL(OnButtonBattle);
     CALL(OnButtonRefresh);
@@ -353,5 +346,4 @@ void Lobby::Describe(Type<Lobby>& type) {
     CALL(OnButtonCreateCancel);
     CALL(OnButtonPasswordSubmit);
     CALL(OnButtonPasswordCancel);
-#undef CALL
 }

@@ -51,8 +51,8 @@ void MeltdownPack::ReturnToInitialPosition() {
 }
 
 void MeltdownPack::Describe(Type<MeltdownPack>& type) {
-    type.Field("packType", &MeltdownPack::packType).Required();
-    type.Field("manager", &MeltdownPack::manager).Required();
+    FIELD(packType).Required();
+    FIELD(manager).Required();
 }
 
 // --- the pile ---
@@ -86,7 +86,7 @@ void MeltdownPackManager::OnButtonBack() {
 }
 
 void MeltdownPackManager::Describe(Type<MeltdownPackManager>& type) {
-    type.Field("nextButton", &MeltdownPackManager::nextButton).Required();
-    type.Call("OnButtonNext", &MeltdownPackManager::OnButtonNext);
-    type.Call("OnButtonBack", &MeltdownPackManager::OnButtonBack);
+    FIELD(nextButton).Required();
+    CALL(OnButtonNext);
+    CALL(OnButtonBack);
 }

@@ -7,12 +7,10 @@
 #include "modes/Lobby.h"
 #include "modes/MeltdownSelect.h"
 #include "modes/Tournament.h"
-#include "modes/WorldEnvirontment.h"
+#include "modes/WorldEnvironment.h"
 #include "modes/WorldMap.h"
 
 void RegisterModes() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(Bird);
     REGISTER(CampaignDialogue);
     REGISTER(CampaignManager);
@@ -28,7 +26,6 @@ void RegisterModes() {
     REGISTER(Tournament);
     REGISTER(TournamentBracket);
     REGISTER(TournamentBracketMatch);
-    REGISTER(WorldEnvirontment);
+    REGISTER(WorldEnvironment);
     REGISTER(WorldMap);
-#undef REGISTER
 }

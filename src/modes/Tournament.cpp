@@ -47,11 +47,6 @@ std::string RewardsOf(const TournamentInfo& info) {
     return info.size == 1 ? Loc::T("TOURNAMENT_REWARDS", 250, 100) : Loc::T("TOURNAMENT_REWARDS", 500, 200);
 }
 
-bool IsLeaving() {
-    const GameManager::SceneChange& scenes = GameManager::scenes;
-    return scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
-}
-
 // Who builds a deck has no match yet; he is asked for it. Everybody else sees the bracket.
 bool HasBracket(const TournamentInfo& info) {
     if (info.State() == "finished" || (info.State() == "playing" && KindOf(info).type == "normal")) return true;
@@ -68,7 +63,7 @@ void Tournament::OnStart() {
     AudioManager::Instance().PlayMenuSongs(false);
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] {
-        if (!IsLeaving()) waitingRoom->ActiveSelf() ? OnLeave() : OnBack();
+        if (!GameManager::IsChangingScene()) waitingRoom->ActiveSelf() ? OnLeave() : OnBack();
         return true;
     };
     GameManager::screenManagerObject = &Owner();
@@ -80,7 +75,7 @@ void Tournament::OnStart() {
 }
 
 void Tournament::OnFrame(float seconds) {
-    if (GameManager::session.isOffline || IsLeaving()) return;
+    if (GameManager::session.isOffline || GameManager::IsChangingScene()) return;
     Poll(seconds);
     const TournamentInfo& info = tournaments.tournamentInfo;
     const bool isKnown = info.size != 0 && info.id == GameManager::match.tid;
@@ -89,7 +84,7 @@ void Tournament::OnFrame(float seconds) {
     if (!isKnown) return;
 
     if (tournaments.currentFrame == TournamentFrame::waiting && HasBracket(info))
-        tournaments.currentFrame = TournamentFrame::hierachy;
+        tournaments.currentFrame = TournamentFrame::hierarchy;
     const bool isWaiting = tournaments.currentFrame == TournamentFrame::waiting;
     waitingRoom->SetActive(isWaiting);
     hierarchy->SetActive(!isWaiting);
@@ -99,7 +94,7 @@ void Tournament::OnFrame(float seconds) {
     ShowChat();
     if (KindOf(info).type == "normal" || (deckCheck -= seconds) > 0) return;
     deckCheck = DECK_CHECK_SECONDS;
-    GameManager::CheckStartDarftTourDeck(GameManager::match.tid);
+    GameManager::CheckStartDraftTourDeck(GameManager::match.tid);
 }
 
 // Again and again, whatever the answers were; but an error that the player has yet to read is enough.
@@ -203,7 +198,7 @@ void Tournament::OnStartMatch() {
     TournamentInfo& info = tournaments.tournamentInfo;
     if (tournaments.isStartMatch || !info.checkStartMatches()) return;
     GameManager::match.mpIsObserving = false;
-    GameManager::TournamentStartMatch(info.oppnent_ID);
+    GameManager::TournamentStartMatch(info.opponentId);
 }
 
 // The seat stays the player's: he is called when his next match is ready.
@@ -213,32 +208,28 @@ void Tournament::OnBack() {
     GameManager::LoadScene("Lobby");
 }
 
-void Tournament::Describe(Type<Tournament>& description) {
-#define FIELD(name) description.Field(#name, &Tournament::name).Required()
-    FIELD(loading);
-    FIELD(waitingRoom);
-    FIELD(hierarchy);
-    FIELD(title);
-    FIELD(seatTemplate);
-    FIELD(type);
-    FIELD(terms);
-    FIELD(fee);
-    FIELD(rewards);
-    FIELD(notice);
-    FIELD(prizes);
-    FIELD(seats);
-    FIELD(start);
-    FIELD(startMatch);
-    FIELD(chat);
-    FIELD(chatLine);
-    FIELD(chatInput);
-    FIELD(bracket);
-#undef FIELD
-#define CALL(name) description.Call(#name, &Tournament::name)
+void Tournament::Describe(Type<Tournament>& type) {
+    FIELD(loading).Required();
+    FIELD(waitingRoom).Required();
+    FIELD(hierarchy).Required();
+    FIELD(title).Required();
+    FIELD(seatTemplate).Required();
+    FIELD(type).Required();
+    FIELD(terms).Required();
+    FIELD(fee).Required();
+    FIELD(rewards).Required();
+    FIELD(notice).Required();
+    FIELD(prizes).Required();
+    FIELD(seats).Required();
+    FIELD(start).Required();
+    FIELD(startMatch).Required();
+    FIELD(chat).Required();
+    FIELD(chatLine).Required();
+    FIELD(chatInput).Required();
+    FIELD(bracket).Required();
     CALL(OnStartTournament);
     CALL(OnLeave);
     CALL(OnBack);
     CALL(OnSend);
     CALL(OnStartMatch);
-#undef CALL
 }

@@ -34,12 +34,12 @@ void TournamentBracketMatch::Show(const Bracket::Match& match) {
 }
 
 void TournamentBracketMatch::Describe(Type<TournamentBracketMatch>& type) {
-    type.Field("playerName", &TournamentBracketMatch::playerName).Required();
-    type.Field("playerWins", &TournamentBracketMatch::playerWins).Required();
-    type.Field("playerWinBg", &TournamentBracketMatch::playerWinBg).Required();
-    type.Field("winBgColor", &TournamentBracketMatch::winBgColor).Required();
-    type.Field("loseBgColor", &TournamentBracketMatch::loseBgColor).Required();
-    type.Field("watch", &TournamentBracketMatch::watch).Required();
+    FIELD(playerName).Required();
+    FIELD(playerWins).Required();
+    FIELD(playerWinBg).Required();
+    FIELD(winBgColor).Required();
+    FIELD(loseBgColor).Required();
+    FIELD(watch).Required();
 }
 
 void TournamentBracket::Show(const Bracket& bracket) {
@@ -109,10 +109,10 @@ void TournamentBracket::Stroke(glm::vec2 from, glm::vec2 to, bool isDecided) {
 }
 
 void TournamentBracket::Describe(Type<TournamentBracket>& type) {
-    type.Field("matchTemplate", &TournamentBracket::matchTemplate).Required();
-    type.Field("lineTemplate", &TournamentBracket::lineTemplate).Required();
-    type.Field("champion", &TournamentBracket::champion).Required();
-    type.Field("championName", &TournamentBracket::championName).Required();
-    type.Field("decided", &TournamentBracket::decided).Required();
-    type.Field("open", &TournamentBracket::open).Required();
+    FIELD(matchTemplate).Required();
+    FIELD(lineTemplate).Required();
+    FIELD(champion).Required();
+    FIELD(championName).Required();
+    FIELD(decided).Required();
+    FIELD(open).Required();
 }

@@ -114,12 +114,12 @@ void WorldMap::OnButtonDetailsCancel() {
 }
 
 void WorldMap::Describe(Type<WorldMap>& type) {
-    type.Field("locAvatars", &WorldMap::locAvatars).Required();
-    type.Field("reward", &WorldMap::reward).Required();
-    type.Field("panelDetails", &WorldMap::panelDetails).Required();
-    type.Field("textDetailsTitle", &WorldMap::textDetailsTitle).Required();
-    type.Field("textDetailsInfo", &WorldMap::textDetailsInfo).Required();
-    type.Call("OnButtonLocation", &WorldMap::OnButtonLocation);
-    type.Call("OnButtonDetailsAccept", &WorldMap::OnButtonDetailsAccept);
-    type.Call("OnButtonDetailsCancel", &WorldMap::OnButtonDetailsCancel);
+    FIELD(locAvatars).Required();
+    FIELD(reward).Required();
+    FIELD(panelDetails).Required();
+    FIELD(textDetailsTitle).Required();
+    FIELD(textDetailsInfo).Required();
+    CALL(OnButtonLocation);
+    CALL(OnButtonDetailsAccept);
+    CALL(OnButtonDetailsCancel);
 }

@@ -212,14 +212,14 @@ void BasicCard::OnDrag(PointerEvent&) {
 
 void BasicCard::Describe(Type<BasicCard>& type) {
     type.Field("card", &BasicCard::cardNumberAndSet);
-    type.Field("cardFront", &BasicCard::cardFront).Required();
-    type.Field("foil", &BasicCard::foil);
-    type.Field("blockchainFoil", &BasicCard::blockchainFoil);
-    type.Field("blockchainFrame", &BasicCard::blockchainFrame);
-    type.Field("cardBack", &BasicCard::cardBack);
-    type.Field("cardItems", &BasicCard::cardItems);
-    type.Field("numOnes", &BasicCard::numOnes);
-    type.Field("numTens", &BasicCard::numTens);
-    type.Field("numHundreds", &BasicCard::numHundreds);
-    type.Field("numThousands", &BasicCard::numThousands);
+    FIELD(cardFront).Required();
+    FIELD(foil);
+    FIELD(blockchainFoil);
+    FIELD(blockchainFrame);
+    FIELD(cardBack);
+    FIELD(cardItems);
+    FIELD(numOnes);
+    FIELD(numTens);
+    FIELD(numHundreds);
+    FIELD(numThousands);
 }

@@ -157,10 +157,10 @@ std::optional<int> CardComposite::CardIdFromText(std::string_view text) {
 }
 
 void CardComposite::Describe(Type<CardComposite>& type) {
-    type.Field("bakedFront", &CardComposite::bakedFront);
-    type.Field("face", &CardComposite::face).Required();
-    type.Field("shine", &CardComposite::shine);
-    type.Field("drawStatNumbers", &CardComposite::drawStatNumbers);
+    FIELD(bakedFront);
+    FIELD(face).Required();
+    FIELD(shine);
+    FIELD(drawStatNumbers);
 }
 
 void CardFrontLink::Tell(bool isVisible) {

@@ -57,7 +57,7 @@ void ProfilerTests::ShowSeconds(double seconds) {
 }
 
 void ProfilerTests::Describe(engine::Type<ProfilerTests>& type) {
-    type.Field("message", &ProfilerTests::message).Required();
-    type.Call("ProfileSetCard", &ProfilerTests::ProfileSetCard);
-    type.Call("ProfileAITime", &ProfilerTests::ProfileAITime);
+    FIELD(message).Required();
+    CALL(ProfileSetCard);
+    CALL(ProfileAITime);
 }

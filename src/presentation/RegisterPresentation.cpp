@@ -12,8 +12,6 @@
 #include "presentation/effects/TextureEffects.h"
 
 void RegisterPresentation() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(AnimateAndEmit);
     REGISTER(BasicCard);
     REGISTER(BasicCardObjectFactory);
@@ -39,6 +37,5 @@ void RegisterPresentation() {
     REGISTER(RandomDelayEmit);
     REGISTER(RotateAndEmit);
     REGISTER(WarmParticleEmitter);
-#undef REGISTER
     CardCatalogue::TranslateSubType = FilterText::SubTypeName;
 }

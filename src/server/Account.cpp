@@ -43,7 +43,7 @@ Routine _ChooseHero(int hero) {
     ChatManager::Instance().OnLogin();
     LoginRefresh();
     LoadScene("MainMenu");
-    SFSConnectToServer();
+    LinkConnectToServer();
 }
 
 Routine _EditAccount(std::string newName, std::string newEmail, std::string newPassword, bool check,

@@ -29,8 +29,8 @@ Routine _LogChatMessage(std::string room, std::string text) {
         HeaderMenu::Instance().ShowMessageOK(result->response);
         co_return;
     }
-    if (room.starts_with("game")) SFSPublicMessage(text);
-    SFSRefreshChatRoom(room);
+    if (room.starts_with("game")) LinkPublicMessage(text);
+    LinkRefreshChatRoom(room);
 }
 
 Routine _FriendAction(std::string action, std::string playerId, std::string friendName) {
@@ -65,7 +65,7 @@ Routine _LoadAllFriend(std::string playerId) {
 
 }  // namespace
 
-void SFSChat(const std::string& room, const std::string& text) {
+void LinkChat(const std::string& room, const std::string& text) {
     const std::string line = CleanLine(text);
     if (line.empty()) return;
     if (player.playerIsChatBanned) {
@@ -75,8 +75,8 @@ void SFSChat(const std::string& room, const std::string& text) {
     CoroutineManager::Start(_LogChatMessage(room, line));
 }
 
-void SFSGameChat(const std::string& text) {
-    if (link.sfsGameRoom) SFSChat(link.sfsGameRoom->name, text);
+void LinkGameChat(const std::string& text) {
+    if (link.gameRoom) LinkChat(link.gameRoom->name, text);
 }
 
 void AddFriend(const std::string& playerId, const std::string& friendName) {

@@ -8,8 +8,8 @@
 // Chat lines go to the server, which keeps them in their room; the room then brings them to everybody in it.
 namespace GameManager {
 
-void SFSChat(const std::string& room, const std::string& text);
-void SFSGameChat(const std::string& text);  // in the current game's room
+void LinkChat(const std::string& room, const std::string& text);
+void LinkGameChat(const std::string& text);  // in the current game's room
 
 struct ChatSettings {
     bool chatEnabled = true, chatFilterEnabled = false, gameChatEnabled = true, muteGameObservers = false;

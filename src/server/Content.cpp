@@ -43,8 +43,7 @@ Routine _GetAnnouncements() {
     news.texture = picture->texture;
     const HeaderMenu& header = HeaderMenu::Instance();
     while (header.IsShowingMessage() || header.IsShowingChat()) co_yield NextFrame;
-    const bool isLeaving = scenes.isLoadingScene || scenes.loadSceneCountdown > 0;
-    if (Scenes::ActiveName() == askedBy && !isLeaving) LoadScene("Announcement");
+    if (Scenes::ActiveName() == askedBy && !IsChangingScene()) LoadScene("Announcement");
 }
 
 Routine _GetVotes() {

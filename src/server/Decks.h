@@ -14,7 +14,6 @@ enum class DeckBuilderTypeEnum { deck, meltdown };
 struct Decks {
     std::vector<int> playerDeck;  // the active one
     std::vector<int> enemyDeck;   // of the next match against the computer
-    int deckID = 0;               // the slot of the active deck
     std::string deckName;
     std::vector<std::string> savedDecks, savedDecksName;  // in the server's order
     std::map<int, int> heroLevels;                        // hero number to level

@@ -54,9 +54,9 @@ public:
         }
         if (scenes.loadSceneCountdown > 0 && (scenes.loadSceneCountdown -= seconds) <= 0)
             CoroutineManager::Start(_LoadSceneAsync(scenes.nextSceneName));
-        if (IsLinked() && now > GameManager::link.sfsLastPing + 10s) {
-            GameManager::link.sfsLastPing = now;
-            SFSPing();
+        if (IsLinked() && now > GameManager::link.lastPing + 10s) {
+            GameManager::link.lastPing = now;
+            LinkPing();
         }
     }
     void OnLateFrame(float) override {
@@ -69,7 +69,7 @@ public:
     }
     void OnQuit() override {
         GamePrefs::Save();
-        if (IsLinked()) GameManager::SFSDisconnectGracefully();
+        if (IsLinked()) GameManager::LinkDisconnectGracefully();
     }
 
 private:
@@ -101,7 +101,7 @@ void GameManager::LoadScene(const std::string& wanted) {
     const bool leavesMatch = IsGameplayScene();
 
     Clock::SetTimeScale(1);
-    match.isCardDraging = false;
+    match.isCardDragging = false;
     match.cardDragingObj = nullptr;
     for (const char* menu : {"Campaign", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
         if (active == menu) scenes.lastSceneName = active;
@@ -109,8 +109,7 @@ void GameManager::LoadScene(const std::string& wanted) {
     if (name != "Loading" && (leavesMatch || isActive("login", "loading") || name == "Gameplay" || name == "Login"))
         AudioManager::Instance().Stop(false);
 
-    const bool isOnItsWay = scenes.loadSceneCountdown > 0 || scenes.isLoadingScene;
-    if (name == scenes.nextSceneName && (isOnItsWay || (name == active && !leavesMatch))) return;
+    if (name == scenes.nextSceneName && (IsChangingScene() || (name == active && !leavesMatch))) return;
     Log::Info("LoadScene {}", name);
     if (!isActive("preloader", "login", "choose", "loading")) HeaderMenu::Instance().ShowHeader();
     scenes.nextSceneName = name;

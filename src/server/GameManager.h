@@ -31,6 +31,7 @@ struct SceneChange {
     bool isLoadingScene = false;
 };
 inline SceneChange scenes;
+inline bool IsChangingScene() { return scenes.isLoadingScene || scenes.loadSceneCountdown > 0; }
 
 // Receives OnSwipeLeft and OnSwipeRight, in a match OnSwipeUp and OnSwipeDown, and some answers. A screen sets it when
 // it starts.

@@ -44,10 +44,10 @@ void AnswerDrawOffer() {
     HeaderMenu::Instance().ShowMessageOKCancel(
         ScriptLocalization::GAME_DRAW_OFFERED(),
         [] {
-            match.SFSLog("Accepted draw offer");
+            match.LinkLog("Accepted draw offer");
             GameModel::GameStateActivate(GameState::tie);
         },
-        [] { SFSGameChat("Draw offer declined."); }, 3);
+        [] { LinkGameChat("Draw offer declined."); }, 3);
 }
 
 }  // namespace
@@ -57,8 +57,8 @@ std::string GameRoomName() { return fmt::format("game {} {}", BuildConfig::versi
 bool IsGameRoom(const SocketClient::Room& room) { return room.name.starts_with("game"); }
 
 void ReadGameRoom() {
-    if (!link.sfsGameRoom || link.sfsGameRoom->name != GameRoomName()) return;  // of a match that was left
-    const SocketClient::Room& room = *link.sfsGameRoom;
+    if (!link.gameRoom || link.gameRoom->name != GameRoomName()) return;  // of a match that was left
+    const SocketClient::Room& room = *link.gameRoom;
     const auto read = [&](const char* name, std::string& target) {
         if (room.variables.contains(name)) target = room.Text(name);
     };
@@ -66,7 +66,7 @@ void ReadGameRoom() {
     if (const std::string history = room.Text("history"); history.size() >= match.mpHistory.size())
         match.mpHistory = history;
     else if (room.variables.contains("history"))
-        match.SFSCommand();
+        match.LinkCommand();
 
     read("state", match.mpState);
     const auto readName = [&](const char* variable, std::string& name, int& status, std::string& tag) {
@@ -87,7 +87,7 @@ void ReadGameRoom() {
     read("rating1", match.mpRating1);
     read("rating2", match.mpRating2);
     read("victor", match.mpVictor);
-    link.lastSFSResponse = Clock::Now();
+    link.lastResponse = Clock::Now();
 }
 
 void TakeGameChatLine(const std::string& sender, const std::string& text) {

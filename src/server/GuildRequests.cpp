@@ -21,12 +21,12 @@ enum class Membership {
 // The server puts the player into his new guild's chat when he connects anew.
 Routine _RefreshAfterGuildChange() {
     co_yield _LoginRefresh(0);
-    if (session.isOffline || link.sfsGameRoom) co_return;
-    SFSDisconnect();
+    if (session.isOffline || link.gameRoom) co_return;
+    LinkDisconnect();
     ChatManager::Instance().OnDisconnected();
-    SFSConnectToServer();
+    LinkConnectToServer();
     for (float waited = 0; waited < 10; waited += 0.25f) {
-        if (link.SFSState == SFSStateEnum::joining || link.SFSState == SFSStateEnum::connected) break;
+        if (link.state == LinkStateEnum::joining || link.state == LinkStateEnum::connected) break;
         co_yield 0.25f;
     }
 }

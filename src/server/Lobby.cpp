@@ -98,8 +98,8 @@ Routine _LobbyList(std::string search, std::function<void()> callback) {
 
 // A match is made or joined only while the link can carry it.
 Routine _StartGame(FormText form, GameOptions options) {
-    co_yield SFSWaitForServerConnection();
-    if (link.SFSState != SFSStateEnum::joining) co_return;
+    co_yield LinkWaitForServerConnection();
+    if (link.state != LinkStateEnum::joining) co_return;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", form, true, result);
     const Reply reply(result->response);
@@ -124,8 +124,8 @@ Routine _LobbyJoinGame(MPGameInfo game, std::string password, bool isMeltdown) {
     if (game.state == "finished") {
         match.mpState = "finished";
     } else {
-        co_yield SFSWaitForServerConnection();
-        if (link.SFSState != SFSStateEnum::joining) co_return;
+        co_yield LinkWaitForServerConnection();
+        if (link.state != LinkStateEnum::joining) co_return;
     }
     const FormText form =
         FormText(isMeltdown ? "a=join_meltdown" : "a=join").Add("game_id", game.id).Add("p", password);
@@ -165,7 +165,7 @@ Routine _LobbyLeaveGame() {
     co_yield DoPost("lobby.php", FormText("a=leave").Add("game_id", match.mid), true, result);
     const Reply reply(result->response);
     if (reply.IsOK()) {
-        SFSLeaveGameRoom();
+        LinkLeaveGameRoom();
         LoadScene(match.tid ? "Tournaments" : "Lobby");  // there he may begin it again
     } else if (!reply.IsRefused()) {
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LOBBY_ALREADY_STARTED"));
@@ -295,7 +295,7 @@ void LobbyLeaveGame() { CoroutineManager::Start(_LobbyLeaveGame()); }
 
 void LobbyPing() {
     const bool isLive = link.reconnecting || (link.socketClient && link.socketClient->IsConnected());
-    if (isPinging || match.mid == 0 || (isLive && link.sfsGameRoom)) return;
+    if (isPinging || match.mid == 0 || (isLive && link.gameRoom)) return;
     CoroutineManager::Start(_LobbyPing());
 }
 

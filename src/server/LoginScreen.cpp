@@ -182,10 +182,10 @@ void LoginScreen::GoOn() {
 }
 
 void LoginScreen::Describe(Type<LoginScreen>& type) {
-    type.Field("outdated", &LoginScreen::outdated).Required();
-    type.Call("OnLogin", &LoginScreen::OnLogin);
-    type.Call("OnButtonPlay", &LoginScreen::OnButtonPlay);
-    type.Call("OnButtonOfflineLogin", &LoginScreen::OnButtonOfflineLogin);
-    type.Call("OnButtonClearCache", &LoginScreen::OnButtonClearCache);
-    type.Call("OnButtonExit", &LoginScreen::OnButtonExit);
+    FIELD(outdated).Required();
+    CALL(OnLogin);
+    CALL(OnButtonPlay);
+    CALL(OnButtonOfflineLogin);
+    CALL(OnButtonClearCache);
+    CALL(OnButtonExit);
 }

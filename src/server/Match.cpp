@@ -29,11 +29,11 @@ void Match::SetMultiplayerTurnTimer(int seconds) {
     mpLastSecondsLeft = 60;
 }
 
-void Match::SFSCommand() { SendToGameRoom("cmd", {{"cmdFull", mpHistory}}); }
+void Match::LinkCommand() { SendToGameRoom("cmd", {{"cmdFull", mpHistory}}); }
 
-void Match::SFSLog(const std::string& text) { SendToGameRoom("log", {{"msg", text}}); }
+void Match::LinkLog(const std::string& text) { SendToGameRoom("log", {{"msg", text}}); }
 
-void Match::SFSEndGame(const std::string& winner) {
+void Match::LinkEndGame(const std::string& winner) {
     SendToGameRoom("end", {{"res", winner}});
     endingGame = true;
 }
@@ -48,7 +48,7 @@ void ResetBattleVariables() {
     match.playerName = player.playerName;
     match.level = player.playerLevel;
     match.mpIsObserving = false;
-    match.mid = match.qid = match.conditionTurns = match.conditionPercent = 0;
+    match.mid = match.qid = match.conditionTurns = 0;
     match.mpState = match.mpVictor = "";
     match.missionPre = match.missionMidOpponent = match.missionMidPlayer = match.missionPost = match.missionSetup = "";
     match.mpGameOptions = {};

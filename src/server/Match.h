@@ -32,17 +32,16 @@ struct Match final : MatchRecord {
     bool endingGame = false;                        // the end was sent
     bool isTourObserving = false;
     std::string missionSetup;
-    int conditionPercent = 0;
     std::array<int, 6> packs{};  // chosen for a meltdown game: ki, cp, tz, kn, om, ves
 
-    bool isCardDraging = false;
+    bool isCardDragging = false;
     engine::Ref<engine::SceneObject> cardDragingObj;
 
     void SetMultiplayerTurnTimer(int seconds) override;
     void IncrementMultiplayerTurnTimer(int seconds) override { mpTurnTime += seconds; }
-    void SFSCommand() override;
-    void SFSLog(const std::string& text) override;
-    void SFSEndGame(const std::string& winner) override;
+    void LinkCommand() override;
+    void LinkLog(const std::string& text) override;
+    void LinkEndGame(const std::string& winner) override;
     void LobbyPing() override;
     void ReportSyncError(const std::string& token) override;
 };

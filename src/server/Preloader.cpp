@@ -62,4 +62,4 @@ Routine Preloader::_Start() {
     fadeOut->SetActive(true);
 }
 
-void Preloader::Describe(Type<Preloader>& type) { type.Field("fadeOut", &Preloader::fadeOut).Required(); }
+void Preloader::Describe(Type<Preloader>& type) { FIELD(fadeOut).Required(); }

@@ -58,20 +58,20 @@ void ReadChat(const SocketClient::Room& room) {
 
 Routine _ResendHistory() {
     co_yield 2;
-    match.SFSCommand();
+    match.LinkCommand();
 }
 
-Routine _SFSTryToReconnect() {
+Routine _LinkTryToReconnect() {
     Log::Info("Trying to reconnect to the game server...");
     HeaderMenu::Instance().ShowNoWireless(true);
     while (link.reconnecting) {
-        SFSDisconnect();
+        LinkDisconnect();
         if (engine::ToLower(engine::Scenes::ActiveName()) == "login") break;
         if (HomeServer::Revive()) {
             co_yield 1.5f;
             continue;
         }
-        SFSConnectToServer();
+        LinkConnectToServer();
         co_yield 10;
     }
     HeaderMenu::Instance().ShowNoWireless(false);
@@ -83,56 +83,56 @@ void OnConnection(bool worked) {
     HeaderMenu& header = HeaderMenu::Instance();
     if (!worked) {
         Log::Warning("The game server cannot be reached");
-        link.SFSState = SFSStateEnum::notConnected;
-        link.sfsExpectingDisconnect = true;
+        link.state = LinkStateEnum::notConnected;
+        link.expectingDisconnect = true;
         if (!link.reconnecting) header.ShowMessageOK(Loc::T("LINK_ERROR"));
         return;
     }
     Log::Info("Connected to the game server");
     link.reconnecting = match.opponentDisconnected = false;
-    link.lastSFSResponse = Clock::Now();
+    link.lastResponse = Clock::Now();
     header.ShowNoWireless(false);
-    link.SFSState = SFSStateEnum::loggingIn;
+    link.state = LinkStateEnum::loggingIn;
     link.socketClient->Login(session.login, session.loginToken.substr(0, TOKEN_CHARACTERS),
                              {{"v", BuildConfig::version}});
 }
 
 void OnConnectionLost(const std::string& reason) {
-    link.SFSState = SFSStateEnum::notConnected;
+    link.state = LinkStateEnum::notConnected;
     ChatManager::Instance().OnDisconnected();
-    if (link.sfsExpectingDisconnect) {
+    if (link.expectingDisconnect) {
         Log::Info("Disconnected from the game server");
         return;
     }
     Log::Warning("The connection to the game server was lost: {}", reason);
-    SFSTryToReconnect();
+    LinkTryToReconnect();
 }
 
 void OnLogin() {
-    link.SFSState = SFSStateEnum::joining;
+    link.state = LinkStateEnum::joining;
     ChatManager::Instance().OnConnected();
     ChatManager::Instance().OnLogin();
-    if (link.sfsGameRoom) {  // the match goes on: the server puts back who speaks of it
-        SFSPing();
+    if (link.gameRoom) {  // the match goes on: the server puts back who speaks of it
+        LinkPing();
         CoroutineManager::Start(_ResendHistory());
     } else if (link.wantsGameRoom) {
-        SFSJoinGameRoom();
+        LinkJoinGameRoom();
     }
 }
 
 void OnLoginError(const std::string& why) {
     Log::Warning("The game server refused the login: {}", why);
-    SFSDisconnect();
+    LinkDisconnect();
     HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_LOGIN_REFUSED"));
 }
 
 void OnRoomJoin(const SocketClient::RoomPtr& room) {
     Log::Info("Joined the room {}", room->name);
     if (IsGameRoom(*room)) {
-        link.sfsGameRoom = room;
+        link.gameRoom = room;
         link.wantsGameRoom = false;
-        link.SFSState = SFSStateEnum::connected;
-        link.lastSFSResponse = Clock::Now();
+        link.state = LinkStateEnum::connected;
+        link.lastResponse = Clock::Now();
         match.opponentDisconnected = false;
     }
     ChatManager::Instance().OnJoinedChatRoom(*room);
@@ -159,20 +159,20 @@ void OnRoomVariablesUpdate(const SocketClient::RoomPtr& room) {
 
 void OnUserExitRoom(const SocketClient::RoomPtr& room, const SocketClient::User& user) {
     if (!user.isMe) {
-        if (room == link.sfsGameRoom) OnGameRoomLeft(user.name);
+        if (room == link.gameRoom) OnGameRoomLeft(user.name);
         return;
     }
     ChatManager::Instance().OnLeftChatRoom(*room);
-    if (room != link.sfsGameRoom) return;
-    link.sfsGameRoom = nullptr;
-    link.SFSState = SFSStateEnum::joining;
+    if (room != link.gameRoom) return;
+    link.gameRoom = nullptr;
+    link.state = LinkStateEnum::joining;
 }
 
 void Listen(SocketClient& client) {
     client.onConnection.Add(OnConnection);
     client.onConnectionLost.Add(OnConnectionLost);
     client.onConnectionRetry.Add([] {
-        if (!link.sfsExpectingDisconnect) HeaderMenu::Instance().ShowNoWireless(true);
+        if (!link.expectingDisconnect) HeaderMenu::Instance().ShowNoWireless(true);
     });
     client.onConnectionResume.Add([] {
         match.opponentDisconnected = false;
@@ -180,96 +180,96 @@ void Listen(SocketClient& client) {
     });
     client.onLogin.Add(OnLogin);
     client.onLoginError.Add(OnLoginError);
-    client.onLogout.Add(SFSDisconnect);
+    client.onLogout.Add(LinkDisconnect);
     client.onRoomJoin.Add(OnRoomJoin);
     client.onRoomJoinError.Add(OnRoomJoinError);
     client.onRoomCreationError.Add(OnRoomCreationError);
     client.onRoomVariablesUpdate.Add(OnRoomVariablesUpdate);
     client.onUserEnterRoom.Add([](const SocketClient::RoomPtr& room, const SocketClient::User& user) {
-        if (room == link.sfsGameRoom && !user.isMe) OnGameRoomEntered(user.name);
+        if (room == link.gameRoom && !user.isMe) OnGameRoomEntered(user.name);
     });
     client.onUserExitRoom.Add(OnUserExitRoom);
     client.onPublicMessage.Add(
         [](const SocketClient::RoomPtr& room, const std::string& sender, const std::string& text) {
-            if (room == link.sfsGameRoom) TakeGameChatLine(sender, text);
+            if (room == link.gameRoom) TakeGameChatLine(sender, text);
         });
-    client.onExtensionResponse.Add([](const std::string&) { link.lastSFSResponse = Clock::Now(); });
+    client.onExtensionResponse.Add([](const std::string&) { link.lastResponse = Clock::Now(); });
 }
 
 }  // namespace
 
-void SFSConnectToServer() {
+void LinkConnectToServer() {
     Log::Info("Connecting to the game server...");
     if (link.socketClient && link.socketClient->IsConnected()) ChatManager::Instance().OnDisconnected();
     link.socketClient = std::make_unique<SocketClient>();  // nothing of the old connection is heard any more
     Listen(*link.socketClient);
-    link.SFSState = SFSStateEnum::connecting;
-    link.sfsExpectingDisconnect = false;
+    link.state = LinkStateEnum::connecting;
+    link.expectingDisconnect = false;
     link.socketClient->Connect(
-        {BuildConfig::lilyServer, BuildConfig::lilyPort, BuildConfig::url + "tunnel", "orvanta"});
+        {BuildConfig::linkServer, BuildConfig::linkPort, BuildConfig::url + "tunnel", "orvanta"});
 }
 
-void SFSDisconnect() {
-    link.sfsExpectingDisconnect = true;
-    link.SFSState = SFSStateEnum::notConnected;
+void LinkDisconnect() {
+    link.expectingDisconnect = true;
+    link.state = LinkStateEnum::notConnected;
     if (link.socketClient) link.socketClient->Disconnect();
 }
 
-void SFSDisconnectGracefully() {
+void LinkDisconnectGracefully() {
     link.reconnecting = false;
     HeaderMenu::Instance().ShowNoWireless(false);
-    SFSLeaveGameRoom();
-    SFSDisconnect();
+    LinkLeaveGameRoom();
+    LinkDisconnect();
 }
 
-void SFSTryToReconnect() {
+void LinkTryToReconnect() {
     if (std::exchange(link.reconnecting, true)) return;
-    CoroutineManager::Start(_SFSTryToReconnect());
+    CoroutineManager::Start(_LinkTryToReconnect());
 }
 
-Routine SFSWaitForServerConnection() {
+Routine LinkWaitForServerConnection() {
     HeaderMenu::Instance().DisplayServerMessage(true);
     link.reconnecting = false;
-    if (link.SFSState == SFSStateEnum::connected) link.SFSState = SFSStateEnum::joining;
-    if (link.SFSState == SFSStateEnum::notConnected) SFSConnectToServer();  // nobody else tries any more
+    if (link.state == LinkStateEnum::connected) link.state = LinkStateEnum::joining;
+    if (link.state == LinkStateEnum::notConnected) LinkConnectToServer();  // nobody else tries any more
     const auto deadline = Clock::Now() + 10s;
-    while (link.SFSState != SFSStateEnum::joining && Clock::Now() <= deadline) {
+    while (link.state != LinkStateEnum::joining && Clock::Now() <= deadline) {
         co_yield 0.1f;
-        if (link.SFSState == SFSStateEnum::notConnected) break;
+        if (link.state == LinkStateEnum::notConnected) break;
     }
     HeaderMenu::Instance().DisplayServerMessage(false);
-    if (link.SFSState != SFSStateEnum::joining && !link.sfsExpectingDisconnect)  // else the player was told why
+    if (link.state != LinkStateEnum::joining && !link.expectingDisconnect)  // else the player was told why
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_FAILED"));
 }
 
-void SFSJoinGameRoom() {
+void LinkJoinGameRoom() {
     link.wantsGameRoom = true;
-    if (link.SFSState == SFSStateEnum::joining) {
+    if (link.state == LinkStateEnum::joining) {
         link.socketClient->Send("join", {{"room", GameRoomName()}});
-    } else if (link.SFSState == SFSStateEnum::notConnected) {
+    } else if (link.state == LinkStateEnum::notConnected) {
         link.reconnecting = false;
-        SFSConnectToServer();  // the room is joined after the login
+        LinkConnectToServer();  // the room is joined after the login
     }
 }
 
-void SFSLeaveGameRoom() {
+void LinkLeaveGameRoom() {
     link.wantsGameRoom = false;
-    if (!link.sfsGameRoom) return;
+    if (!link.gameRoom) return;
     SendToGameRoom("quit");
-    link.sfsGameRoom = nullptr;
-    if (link.SFSState == SFSStateEnum::connected) link.SFSState = SFSStateEnum::joining;
+    link.gameRoom = nullptr;
+    if (link.state == LinkStateEnum::connected) link.state = LinkStateEnum::joining;
 }
 
-void SFSPing() {
-    if (link.SFSState != SFSStateEnum::joining && link.SFSState != SFSStateEnum::connected) return;
-    link.socketClient->Send("ping", {{"room", link.sfsGameRoom ? link.sfsGameRoom->name : "Global"}});
+void LinkPing() {
+    if (link.state != LinkStateEnum::joining && link.state != LinkStateEnum::connected) return;
+    link.socketClient->Send("ping", {{"room", link.gameRoom ? link.gameRoom->name : "Global"}});
 }
 
-void SFSPublicMessage(const std::string& text) {
-    if (link.sfsGameRoom && link.socketClient) link.socketClient->SendPublicMessage(text, link.sfsGameRoom->name);
+void LinkPublicMessage(const std::string& text) {
+    if (link.gameRoom && link.socketClient) link.socketClient->SendPublicMessage(text, link.gameRoom->name);
 }
 
-void SFSRefreshChatRoom(const std::string& room) {
+void LinkRefreshChatRoom(const std::string& room) {
     if (link.socketClient) link.socketClient->Send("chat", {{"room", room}});
 }
 
@@ -283,8 +283,8 @@ std::set<std::string> GetGuildOnlineNames() {
 }
 
 void SendToGameRoom(const std::string& command, SocketClient::Parameters parameters) {
-    if (!link.sfsGameRoom || !link.socketClient) return;
-    parameters.emplace_back("room", link.sfsGameRoom->name);
+    if (!link.gameRoom || !link.socketClient) return;
+    parameters.emplace_back("room", link.gameRoom->name);
     link.socketClient->Send(command, parameters);
 }
 

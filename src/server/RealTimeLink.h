@@ -10,7 +10,7 @@
 // The lasting connection to the real-time server: chat rooms, and the room of a network match.
 namespace GameManager {
 
-enum class SFSStateEnum {
+enum class LinkStateEnum {
     notConnected,
     connecting,
     loggingIn,
@@ -20,25 +20,25 @@ enum class SFSStateEnum {
 
 struct RealTimeLink {
     std::unique_ptr<engine::SocketClient> socketClient;
-    SFSStateEnum SFSState = SFSStateEnum::notConnected;
-    std::shared_ptr<engine::SocketClient::Room> sfsGameRoom;  // survives a loss of the link
-    bool wantsGameRoom = false;  // that of the current match, as soon as the login allows it
-    bool sfsExpectingDisconnect = false, reconnecting = false;
-    engine::Clock::WallTime lastSFSResponse{}, sfsLastPing{}, opponentDisconnectTime{};
+    LinkStateEnum state = LinkStateEnum::notConnected;
+    std::shared_ptr<engine::SocketClient::Room> gameRoom;  // survives a loss of the link
+    bool wantsGameRoom = false;                            // that of the current match, as soon as the login allows it
+    bool expectingDisconnect = false, reconnecting = false;
+    engine::Clock::WallTime lastResponse{}, lastPing{}, opponentDisconnectTime{};
 };
 inline RealTimeLink link;
 
-void SFSConnectToServer();
-void SFSDisconnect();
-void SFSDisconnectGracefully();  // tells the game's room first
-void SFSTryToReconnect();
-Routine SFSWaitForServerConnection();  // go on only when SFSState is `joining` afterwards
+void LinkConnectToServer();
+void LinkDisconnect();
+void LinkDisconnectGracefully();  // tells the game's room first
+void LinkTryToReconnect();
+Routine LinkWaitForServerConnection();  // go on only when state is `joining` afterwards
 
-void SFSJoinGameRoom();
-void SFSLeaveGameRoom();
-void SFSPing();
-void SFSPublicMessage(const std::string& text);
-void SFSRefreshChatRoom(const std::string& room);
+void LinkJoinGameRoom();
+void LinkLeaveGameRoom();
+void LinkPing();
+void LinkPublicMessage(const std::string& text);
+void LinkRefreshChatRoom(const std::string& room);
 std::set<std::string> GetGuildOnlineNames();  // in lower case
 
 }  // namespace GameManager

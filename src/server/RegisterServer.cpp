@@ -5,9 +5,8 @@
 #include "server/UpdateGame.h"
 
 void RegisterServer() {
-    using engine::ComponentType;
-    ComponentType::Register<LoginScreen>("LoginScreen");
-    ComponentType::Register<NewsListItem>("NewsListItem");
-    ComponentType::Register<Preloader>("Preloader");
-    ComponentType::Register<UpdateGame>("UpdateGame");
+    REGISTER(LoginScreen);
+    REGISTER(NewsListItem);
+    REGISTER(Preloader);
+    REGISTER(UpdateGame);
 }

@@ -123,18 +123,5 @@ void GameManager::ShowRefusal(const Reply& reply) {
 std::string GameManager::Unencode(std::string_view encoded) {
     // A right single quotation mark that was encoded twice.
     const std::string text = Replace(encoded, "%C3%A2%E2%82%AC%E2%84%A2", "%27");
-    const auto digit = [&](size_t at) {
-        const char c = at < text.size() ? char(text[at] | 0x20) : ' ';
-        return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
-    };
-    std::string plain;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] == '%' && digit(i + 1) >= 0 && digit(i + 2) >= 0) {
-            plain += char(digit(i + 1) * 16 + digit(i + 2));
-            i += 2;
-        } else {
-            plain += text[i] == '+' ? ' ' : text[i];
-        }
-    }
-    return ToUtf8(ToCodePoints(plain));  // whatever the bytes are
+    return ToUtf8(ToCodePoints(UnescapeUrl(Replace(text, "+", " "))));  // whatever the bytes are
 }

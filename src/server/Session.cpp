@@ -109,13 +109,13 @@ void ReadLogin(const Reply& reply) {
     reply.ReadNumber(15, player.unreadMessages);
     reply.ReadNumber(16, player.friendRequests);
     reply.ReadNumber(17, BuildConfig::resourcesVersion);
-    BuildConfig::lilyServer = reply.Line(19);
-    reply.ReadNumber(20, BuildConfig::lilyPort);
+    BuildConfig::linkServer = reply.Line(19);
+    reply.ReadNumber(20, BuildConfig::linkPort);
     ReadPossessions(reply, 21);
     reply.ReadNumber(35, player.unopenedKI);
     ReadGuild(reply, 36);
     Log::Info("Logged in as {} ({}), real-time server {}:{}", player.playerName, player.playerId,
-              BuildConfig::lilyServer, BuildConfig::lilyPort);
+              BuildConfig::linkServer, BuildConfig::linkPort);
 }
 
 std::string LoginLines(const std::string& name, const std::string& password, bool create) {
@@ -171,7 +171,7 @@ Routine _Login(std::string name, std::string password, bool create, Ref<SceneObj
     session.loggedOn = true;
     UpdateMerchantInventory();
     answer(callback, "OK");
-    if (!session.isOffline && !create && !player.playerName.empty()) SFSConnectToServer();
+    if (!session.isOffline && !create && !player.playerName.empty()) LinkConnectToServer();
 }
 
 }  // namespace
@@ -187,7 +187,7 @@ void GameManager::CreateAccount(const std::string& name, const std::string& pass
 void GameManager::LogOut() {
     ++logins;
     session.loggedOn = false;
-    SFSDisconnectGracefully();
+    LinkDisconnectGracefully();
     for (std::string* secret : {&session.loginToken, &session.loginKey, &session.password, &session.typedPassword})
         secret->clear();
     session.passwordChangeRequested = false;
@@ -218,8 +218,8 @@ Routine GameManager::_LoginRefresh(float delay) {
     ReadPlayer(reply);
     reply.ReadNumber(12, player.unreadMessages);
     reply.ReadNumber(13, player.friendRequests);
-    BuildConfig::lilyServer = reply.Line(15);
-    reply.ReadNumber(16, BuildConfig::lilyPort);
+    BuildConfig::linkServer = reply.Line(15);
+    reply.ReadNumber(16, BuildConfig::linkPort);
     ReadPossessions(reply, 17);
     ReadGuild(reply, 31);
     Log::Info("Login refresh OK");

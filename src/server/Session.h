@@ -13,8 +13,7 @@ struct Session {
     bool isOffline = true;     // operations answer from what the last online login left, or do nothing
     bool hasInternet = false;  // the server answered the start-up probe
     bool loggedOn = false;
-    bool wasKickedOut = false;  // the server refused the session; the login screen says so
-    bool forceUpdate = false;
+    bool wasKickedOut = false;   // the server refused the session; the login screen says so
     std::string login = "beta";  // the account's e-mail address
     std::string password;        // the hash that unsealed accounts send until they log in
     std::string typedPassword, loginToken, loginKey;

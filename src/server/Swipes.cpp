@@ -23,7 +23,7 @@ static const char* Meaning(glm::vec2 way) {
 
 void Swipes::Step() {
     for (const Input::Touch& touch : Input::Get().Touches()) {
-        if (GameManager::match.isCardDraging) wasCardDragging = true;
+        if (GameManager::match.isCardDragging) wasCardDragging = true;
         if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Canceled) continue;
         const char* message = wasCardDragging ? nullptr : Meaning(touch.position - touch.start);
         wasCardDragging = false;

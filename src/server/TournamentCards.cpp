@@ -27,7 +27,7 @@ Routine _ChooseDeck(int id, int seat, std::string deck) {
                     result);
     const Reply reply(result->response);
     if (!reply.IsOK()) ShowRefusal(reply);
-    tournaments.currentFrame = TournamentFrame::hierachy;
+    tournaments.currentFrame = TournamentFrame::hierarchy;
     LoadScene("Tournaments");
 }
 
@@ -59,7 +59,7 @@ Routine _GetLibraryCard(int cardIndex) {
 
 }  // namespace
 
-void CheckStartDarftTourDeck(int tournamentId) { CoroutineManager::Start(_CheckStartDeck(tournamentId)); }
+void CheckStartDraftTourDeck(int tournamentId) { CoroutineManager::Start(_CheckStartDeck(tournamentId)); }
 
 void ChooseTourDeck(int tournamentId, int seat, const std::string& deck) {
     CoroutineManager::Start(_ChooseDeck(tournamentId, seat, deck));

@@ -45,7 +45,7 @@ bool AnyWaitingMatch(const TournamentInfo& info, const std::function<bool(int op
 
 bool TournamentInfo::checkStartMatches() {
     return id != 0 && AnyWaitingMatch(*this, [this](int opponent) {
-               if (opponent > 0) oppnent_ID = opponent;
+               if (opponent > 0) opponentId = opponent;
                return opponent > 0;
            });
 }
@@ -147,7 +147,7 @@ Routine _JoinTour(int id, std::string password) {
         LoginRefresh();  // the fee is paid
     }
     // Whoever comes to a tournament in full swing finds its bracket.
-    if (reply.Line(2) == "playing") tournaments.currentFrame = TournamentFrame::hierachy;
+    if (reply.Line(2) == "playing") tournaments.currentFrame = TournamentFrame::hierarchy;
     tournaments.isStartMatch = false;
     LoadScene("Tournaments");
 }
@@ -247,7 +247,7 @@ Routine _StartTournament() {
         if (!reply.IsRefused()) tournaments.currentFrame = TournamentFrame::waiting;
         ShowRefusal(reply);
     } else if (isNormal) {
-        tournaments.currentFrame = TournamentFrame::hierachy;
+        tournaments.currentFrame = TournamentFrame::hierarchy;
     } else if (isMeltdown) {
         OpenDeckBuilder(DeckBuilderTypeEnum::meltdown);
     } else {
@@ -261,9 +261,9 @@ Routine _StartMatch(int opponentId) {
         ~Starting() { tournaments.isStartMatch = false; }
     } starting;
     HeaderMenu::Instance().DisplayServerMessage(true);
-    co_yield SFSWaitForServerConnection();
+    co_yield LinkWaitForServerConnection();
     HeaderMenu::Instance().DisplayServerMessage(false);
-    if (link.SFSState != SFSStateEnum::joining) co_return;
+    if (link.state != LinkStateEnum::joining) co_return;
 
     const auto mode = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", match.tid), true, mode);
@@ -359,9 +359,8 @@ Routine _CheckNotifications() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tournamentInfo.id),
                     false, result);
-    const bool isOnHisWay = scenes.isLoadingScene || scenes.loadSceneCountdown > 0;  // perhaps there; it is asked again
-    const bool isThere =
-        isOnHisWay || (engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id);
+    const bool isThere =  // or on his way, perhaps there; it is asked again
+        IsChangingScene() || (engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id);
     if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
         Loc::T("TOURNAMENT_MATCH_SOON"),
@@ -393,7 +392,7 @@ void LobbyJoinTour(int tournamentId, const std::string& password, const std::str
         match.isTourObserving = false;
         if (!type.starts_with("tournament/") && !CheckTournamentFee(type)) return;
     }
-    tournaments.currentFrame = rejoin ? TournamentFrame::hierachy : TournamentFrame::waiting;
+    tournaments.currentFrame = rejoin ? TournamentFrame::hierarchy : TournamentFrame::waiting;
     CoroutineManager::Start(_JoinTour(tournamentId, password));
 }
 
@@ -420,7 +419,7 @@ void TournamentLeave() {
     match.isTourObserving = false;
     CoroutineManager::Start(_LeaveTournament("a=leave_tour"));
 }
-void TournamentLeaveApterStartTour() { CoroutineManager::Start(_LeaveTournament("a=leave_tour_Apter_Start_Tour")); }
+void TournamentLeaveAfterStartTour() { CoroutineManager::Start(_LeaveTournament("a=leave_tour_Apter_Start_Tour")); }
 
 void LobbyStartTournament() {
     match.isTourObserving = false;

@@ -23,11 +23,11 @@ struct TournamentInfo {
     bool isOpponentInProgress = false;
     std::string matches;  // the bracket
     std::map<std::string, Tournament_Game> ListTournamentGame;
-    int oppnent_ID = 0;
+    int opponentId = 0;
 
     const std::string& State() const { return state; }
     void SetState(const std::string& value);  // "finished" ends the joined tournament, too
-    bool checkStartMatches();                 // the player's next match can begin; sets oppnent_ID
+    bool checkStartMatches();                 // the player's next match can begin; sets opponentId
     bool checkWaitNewGame() const;
     bool checkOppPlayerLosed() const;
     std::string opponentID() const;
@@ -46,7 +46,7 @@ struct TourNow {
     void finishedTour();  // the tournament is still followed
 };
 
-enum class TournamentFrame { waiting, hierachy };
+enum class TournamentFrame { waiting, hierarchy };
 
 namespace GameManager {
 
@@ -70,14 +70,14 @@ void ReloadTour();
 void TournamentReset();
 void TournamentChat(const std::string& text);
 void TournamentLeave();
-void TournamentLeaveApterStartTour();
+void TournamentLeaveAfterStartTour();
 void LobbyStartTournament();
 void TournamentStartMatch(int opponentId);
 void TournamentUpdate(bool isPingOnly);
 void TournamentCheckMatchState(const std::vector<int>& matches);
 void TournamentCheckNotifications();
 
-void CheckStartDarftTourDeck(int tournamentId);
+void CheckStartDraftTourDeck(int tournamentId);
 void ChooseTourDeck(int tournamentId, int seat, const std::string& deck);
 void ChooseTourLibraryCard(int tournamentId, int seat, int card, int packIndex, int cardIndex);
 void GetLibraryCard(int cardIndex);

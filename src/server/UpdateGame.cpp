@@ -35,9 +35,9 @@ void NewsListItem::OnButtonClick() {
 }
 
 void NewsListItem::Describe(Type<NewsListItem>& type) {
-    type.Field("newsText", &NewsListItem::newsText).Required();
-    type.Field("newsImage", &NewsListItem::newsImage).Required();
-    type.Call("OnButtonClick", &NewsListItem::OnButtonClick);
+    FIELD(newsText).Required();
+    FIELD(newsImage).Required();
+    CALL(OnButtonClick);
 }
 
 void UpdateGame::OnStart() {
@@ -74,7 +74,7 @@ void UpdateGame::OnButton() {
 }
 
 void UpdateGame::Describe(Type<UpdateGame>& type) {
-    type.Field("newsListItemPrefab", &UpdateGame::newsListItemPrefab).Required();
-    type.Field("noNews", &UpdateGame::noNews).Required();
-    type.Call("OnButton", &UpdateGame::OnButton);
+    FIELD(newsListItemPrefab).Required();
+    FIELD(noNews).Required();
+    CALL(OnButton);
 }

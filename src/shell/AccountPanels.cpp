@@ -40,8 +40,8 @@ void StatusPanel::Open() {
 
 void StatusPanel::Describe(Type<StatusPanel>& type) {
     DescribePanel(type);
-    type.Field("status", &StatusPanel::status).Required();
-    type.Field("editButton", &StatusPanel::editButton).Required();
+    FIELD(status).Required();
+    FIELD(editButton).Required();
 }
 
 // --- account ---
@@ -89,20 +89,20 @@ void AccountPanel::TakeOver(const Edit& edit) {
     }
     ShowCost();
     HeaderMenu::Instance().RefreshTopPanel();
-    GameManager::LoginRefresh();       // it may have cost something
-    GameManager::SFSTryToReconnect();  // the others see the new name
+    GameManager::LoginRefresh();        // it may have cost something
+    GameManager::LinkTryToReconnect();  // the others see the new name
 }
 
 void AccountPanel::Describe(Type<AccountPanel>& type) {
     DescribePanel(type);
-    type.Field("name", &AccountPanel::name).Required();
-    type.Field("email", &AccountPanel::email).Required();
-    type.Field("password", &AccountPanel::password).Required();
-    type.Field("cost", &AccountPanel::cost).Required();
-    type.Field("message", &AccountPanel::message).Required();
-    type.Call("OnButtonSubmit", &AccountPanel::OnButtonSubmit);
-    type.Call("OnButtonCheck", &AccountPanel::OnButtonCheck);
-    type.Call("OnEditAccount", &AccountPanel::OnEditAccount);
+    FIELD(name).Required();
+    FIELD(email).Required();
+    FIELD(password).Required();
+    FIELD(cost).Required();
+    FIELD(message).Required();
+    CALL(OnButtonSubmit);
+    CALL(OnButtonCheck);
+    CALL(OnEditAccount);
 }
 
 // --- a new password before the game goes on ---
@@ -160,10 +160,10 @@ void PasswordPanel::Finish(const std::function<void()>& then) {
 
 void PasswordPanel::Describe(Type<PasswordPanel>& type) {
     DescribePanel(type);
-    type.Field("first", &PasswordPanel::first).Required();
-    type.Field("second", &PasswordPanel::second).Required();
-    type.Field("message", &PasswordPanel::message).Required();
-    type.Call("OnButtonSubmit", &PasswordPanel::OnButtonSubmit);
-    type.Call("OnButtonLogOut", &PasswordPanel::OnButtonLogOut);
-    type.Call("OnChangePassword", &PasswordPanel::OnChangePassword);
+    FIELD(first).Required();
+    FIELD(second).Required();
+    FIELD(message).Required();
+    CALL(OnButtonSubmit);
+    CALL(OnButtonLogOut);
+    CALL(OnChangePassword);
 }

@@ -38,12 +38,12 @@ void Announcement::OnClose() {
 }
 
 void Announcement::Describe(Type<Announcement>& type) {
-    type.Field("image", &Announcement::image).Required();
-    type.Field("title", &Announcement::title).Required();
-    type.Field("contents", &Announcement::contents).Required();
-    type.Field("buttonLabel", &Announcement::buttonLabel).Required();
-    type.Call("OnButton", &Announcement::OnButton);
-    type.Call("OnClose", &Announcement::OnClose);
+    FIELD(image).Required();
+    FIELD(title).Required();
+    FIELD(contents).Required();
+    FIELD(buttonLabel).Required();
+    CALL(OnButton);
+    CALL(OnClose);
 }
 
 void Vote::OnStart() {
@@ -84,13 +84,13 @@ void Vote::OnClose() {
 }
 
 void Vote::Describe(Type<Vote>& type) {
-    type.Field("image", &Vote::image).Required();
-    type.Field("title", &Vote::title).Required();
-    type.Field("contents", &Vote::contents).Required();
-    type.Field("closeDate", &Vote::closeDate).Required();
-    type.Field("combobox", &Vote::combobox).Required();
-    type.Field("more", &Vote::more).Required();
-    type.Call("OnButtonVote", &Vote::OnButtonVote);
-    type.Call("OnButton", &Vote::OnButton);
-    type.Call("OnClose", &Vote::OnClose);
+    FIELD(image).Required();
+    FIELD(title).Required();
+    FIELD(contents).Required();
+    FIELD(closeDate).Required();
+    FIELD(combobox).Required();
+    FIELD(more).Required();
+    CALL(OnButtonVote);
+    CALL(OnButton);
+    CALL(OnClose);
 }

@@ -72,15 +72,15 @@ void ChatBox::Clear() {
 }
 
 void ChatBox::Describe(Type<ChatBox>& type) {
-    type.Field("panel", &ChatBox::panel).Required();
-    type.Field("tab", &ChatBox::tab).Required();
-    type.Field("shield", &ChatBox::shield).Required();
-    type.Field("unread", &ChatBox::unread).Required();
-    type.Field("scroll", &ChatBox::scroll).Required();
-    type.Field("line", &ChatBox::line).Required();
-    type.Field("silence", &ChatBox::silence).Required();
-    type.Field("input", &ChatBox::input).Required();
-    type.Call("OnButtonToggle", &ChatBox::OnButtonToggle);
-    type.Call("OnButtonSend", &ChatBox::OnButtonSend);
-    type.Call("OnSubmitted", &ChatBox::OnSubmitted);
+    FIELD(panel).Required();
+    FIELD(tab).Required();
+    FIELD(shield).Required();
+    FIELD(unread).Required();
+    FIELD(scroll).Required();
+    FIELD(line).Required();
+    FIELD(silence).Required();
+    FIELD(input).Required();
+    CALL(OnButtonToggle);
+    CALL(OnButtonSend);
+    CALL(OnSubmitted);
 }

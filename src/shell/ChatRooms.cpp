@@ -123,7 +123,7 @@ void ChatRooms::SelectGameChat() {
 }
 
 void ChatRooms::SendChatMessage(const std::string& text) {
-    if (const ChatChannel* channel = Selected()) GameManager::SFSChat(channel->room, text);
+    if (const ChatChannel* channel = Selected()) GameManager::LinkChat(channel->room, text);
     wantToAutoscroll = true;
 }
 
@@ -224,9 +224,9 @@ void ChatRooms::OnFrame(float) {
 }
 
 void ChatRooms::Describe(Type<ChatRooms>& type) {
-    type.Field("box", &ChatRooms::box).Required();
-    type.Field("tab", &ChatRooms::tab).Required();
-    type.Field("selectedTab", &ChatRooms::selectedTab).Required();
+    FIELD(box).Required();
+    FIELD(tab).Required();
+    FIELD(selectedTab).Required();
 }
 
 void ChatTextItem::OnPointerClick(PointerEvent&) {

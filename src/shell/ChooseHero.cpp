@@ -96,20 +96,20 @@ void ChooseHero::OnCreateHero(const std::string& result) {
 }
 
 void ChooseHero::Describe(Type<ChooseHero>& type) {
-    type.Field("picture", &ChooseHero::picture).Required();
-    type.Field("heroName", &ChooseHero::heroName).Required();
-    type.Field("hint", &ChooseHero::hint).Required();
-    type.Field("portraits", &ChooseHero::portraits).Required();
-    type.Field("choosePanel", &ChooseHero::choosePanel).Required();
-    type.Field("namePanel", &ChooseHero::namePanel).Required();
-    type.Field("name", &ChooseHero::name).Required();
-    type.Field("error", &ChooseHero::error).Required();
-    type.Field("suggestion", &ChooseHero::suggestion).Required();
-    type.Call("OnChoose", &ChooseHero::OnChoose);
-    type.Call("OnButtonNext", &ChooseHero::OnButtonNext);
-    type.Call("OnButtonCancel", &ChooseHero::OnButtonCancel);
-    type.Call("OnButtonSubmit", &ChooseHero::OnButtonSubmit);
-    type.Call("OnButtonRefreshSuggestions", &ChooseHero::OnButtonRefreshSuggestions);
-    type.Call("OnSuggestPlayerNames", &ChooseHero::OnSuggestPlayerNames);
-    type.Call("OnCreateHero", &ChooseHero::OnCreateHero);
+    FIELD(picture).Required();
+    FIELD(heroName).Required();
+    FIELD(hint).Required();
+    FIELD(portraits).Required();
+    FIELD(choosePanel).Required();
+    FIELD(namePanel).Required();
+    FIELD(name).Required();
+    FIELD(error).Required();
+    FIELD(suggestion).Required();
+    CALL(OnChoose);
+    CALL(OnButtonNext);
+    CALL(OnButtonCancel);
+    CALL(OnButtonSubmit);
+    CALL(OnButtonRefreshSuggestions);
+    CALL(OnSuggestPlayerNames);
+    CALL(OnCreateHero);
 }

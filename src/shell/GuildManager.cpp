@@ -65,7 +65,7 @@ void GuildManager::OnInfoLoaded(const std::optional<GuildInfo>& newInfo, const G
         if (GameManager::session.wasKickedOut) return;  // to the login
         const std::string why = result.error.empty() ? Loc::T("SERVER_ERROR_RETRY") : result.error;
         return HeaderMenu::Instance().ShowMessageOK(why, [self = Ref(this)] {
-            if (self) self->LeaveScene();
+            if (self) SceneButton::GoBack();
         });
     }
     info = newInfo;
@@ -212,45 +212,37 @@ void GuildManager::ShowBottomBar(const char* placeholder, const char* action, bo
 
 // --- leaving ---
 
-void GuildManager::LeaveScene() {
-    const std::string &last = GameManager::scenes.lastSceneName, home = SceneButton::HomeScene();
-    if (last == "DeckBuilderV2" || last == "Merchant")
-        GameManager::LoadScene(last);
-    else
-        GameManager::LoadScene(Scenes::Exists(home) ? home : "MainMenu");
-}
-
 void GuildManager::OnButtonClose() {
-    if (IsNewPress()) LeaveScene();
+    if (IsNewPress()) SceneButton::GoBack();
 }
 
 void GuildManager::Describe(Type<GuildManager>& type) {
-    type.Field("tabs", &GuildManager::tabs).Required();
-    type.Field("guildHeader", &GuildManager::guildHeader).Required();
-    type.Field("listPanel", &GuildManager::listPanel).Required();
-    type.Field("list", &GuildManager::list).Required();
-    type.Field("rowTemplate", &GuildManager::rowTemplate).Required();
-    type.Field("headingTemplate", &GuildManager::headingTemplate).Required();
-    type.Field("emptyPanel", &GuildManager::emptyPanel).Required();
-    type.Field("emptyText", &GuildManager::emptyText).Required();
-    type.Field("createPanel", &GuildManager::createPanel).Required();
-    type.Field("settingsPanel", &GuildManager::settingsPanel).Required();
-    type.Field("memberMenu", &GuildManager::memberMenu).Required();
-    type.Field("donatePanel", &GuildManager::donatePanel).Required();
-    type.Field("bottomBar", &GuildManager::bottomBar).Required();
-    type.Field("inputField", &GuildManager::inputField).Required();
-    type.Field("inputPlaceholder", &GuildManager::inputPlaceholder).Required();
-    type.Field("counterText", &GuildManager::counterText).Required();
-    type.Field("actionButton", &GuildManager::actionButton).Required();
-    type.Field("leaveButton", &GuildManager::leaveButton).Required();
-    type.Field("viewBackButton", &GuildManager::viewBackButton).Required();
-    type.Field("viewJoinButton", &GuildManager::viewJoinButton).Required();
-    type.Call("OnButtonTab", &GuildManager::OnButtonTab);
-    type.Call("OnButtonRefresh", &GuildManager::OnButtonRefresh);
-    type.Call("OnButtonAction", &GuildManager::OnButtonAction);
-    type.Call("OnButtonLeave", &GuildManager::OnButtonLeave);
-    type.Call("OnButtonDonate", &GuildManager::OnButtonDonate);
-    type.Call("OnButtonViewBack", &GuildManager::OnButtonViewBack);
-    type.Call("OnButtonViewJoin", &GuildManager::OnButtonViewJoin);
-    type.Call("OnButtonClose", &GuildManager::OnButtonClose);
+    FIELD(tabs).Required();
+    FIELD(guildHeader).Required();
+    FIELD(listPanel).Required();
+    FIELD(list).Required();
+    FIELD(rowTemplate).Required();
+    FIELD(headingTemplate).Required();
+    FIELD(emptyPanel).Required();
+    FIELD(emptyText).Required();
+    FIELD(createPanel).Required();
+    FIELD(settingsPanel).Required();
+    FIELD(memberMenu).Required();
+    FIELD(donatePanel).Required();
+    FIELD(bottomBar).Required();
+    FIELD(inputField).Required();
+    FIELD(inputPlaceholder).Required();
+    FIELD(counterText).Required();
+    FIELD(actionButton).Required();
+    FIELD(leaveButton).Required();
+    FIELD(viewBackButton).Required();
+    FIELD(viewJoinButton).Required();
+    CALL(OnButtonTab);
+    CALL(OnButtonRefresh);
+    CALL(OnButtonAction);
+    CALL(OnButtonLeave);
+    CALL(OnButtonDonate);
+    CALL(OnButtonViewBack);
+    CALL(OnButtonViewJoin);
+    CALL(OnButtonClose);
 }

@@ -69,7 +69,6 @@ private:
     void OnInfoLoaded(const std::optional<GuildInfo>& newInfo, const GuildResult& result);
     void OnListLoaded(const std::vector<GuildSummary>& guilds, const GuildResult& result);
     void EndLoading();
-    void LeaveScene();
     bool IsAllowed(Tab tab) const;
     std::string TabLabel(Tab tab) const;
     void ShowTab(Tab tab);

@@ -75,19 +75,19 @@ void GuildCreatePanel::OnButtonCancel() {
 }
 
 void GuildCreatePanel::Describe(Type<GuildCreatePanel>& type) {
-    type.Field("hall", &GuildCreatePanel::hall).Required();
-    type.Field("nameField", &GuildCreatePanel::nameField).Required();
-    type.Field("tagField", &GuildCreatePanel::tagField).Required();
-    type.Field("joinMode", &GuildCreatePanel::joinMode).Required();
-    type.Field("previewText", &GuildCreatePanel::previewText).Required();
-    type.Field("modeText", &GuildCreatePanel::modeText).Required();
-    type.Field("feeText", &GuildCreatePanel::feeText).Required();
-    type.Field("errorText", &GuildCreatePanel::errorText).Required();
-    type.Field("confirmButton", &GuildCreatePanel::confirmButton).Required();
-    type.Call("UpdateForm", &GuildCreatePanel::UpdateForm);
-    type.Call("OnTagChanged", &GuildCreatePanel::OnTagChanged);
-    type.Call("OnButtonConfirm", &GuildCreatePanel::OnButtonConfirm);
-    type.Call("OnButtonCancel", &GuildCreatePanel::OnButtonCancel);
+    FIELD(hall).Required();
+    FIELD(nameField).Required();
+    FIELD(tagField).Required();
+    FIELD(joinMode).Required();
+    FIELD(previewText).Required();
+    FIELD(modeText).Required();
+    FIELD(feeText).Required();
+    FIELD(errorText).Required();
+    FIELD(confirmButton).Required();
+    CALL(UpdateForm);
+    CALL(OnTagChanged);
+    CALL(OnButtonConfirm);
+    CALL(OnButtonCancel);
 }
 
 // --- the player's guild ---
@@ -142,17 +142,17 @@ void GuildSettingsPanel::OnButtonDisband() {
 }
 
 void GuildSettingsPanel::Describe(Type<GuildSettingsPanel>& type) {
-    type.Field("hall", &GuildSettingsPanel::hall).Required();
-    type.Field("descriptionField", &GuildSettingsPanel::descriptionField).Required();
-    type.Field("descriptionCountText", &GuildSettingsPanel::descriptionCountText).Required();
-    type.Field("motdField", &GuildSettingsPanel::motdField).Required();
-    type.Field("motdCountText", &GuildSettingsPanel::motdCountText).Required();
-    type.Field("leaderOnly", &GuildSettingsPanel::leaderOnly).Required();
-    type.Field("joinMode", &GuildSettingsPanel::joinMode).Required();
-    type.Field("modeText", &GuildSettingsPanel::modeText).Required();
-    type.Field("noteText", &GuildSettingsPanel::noteText).Required();
-    type.Call("UpdateTextCounts", &GuildSettingsPanel::UpdateTextCounts);
-    type.Call("OnModeChanged", &GuildSettingsPanel::OnModeChanged);
-    type.Call("OnButtonSave", &GuildSettingsPanel::OnButtonSave);
-    type.Call("OnButtonDisband", &GuildSettingsPanel::OnButtonDisband);
+    FIELD(hall).Required();
+    FIELD(descriptionField).Required();
+    FIELD(descriptionCountText).Required();
+    FIELD(motdField).Required();
+    FIELD(motdCountText).Required();
+    FIELD(leaderOnly).Required();
+    FIELD(joinMode).Required();
+    FIELD(modeText).Required();
+    FIELD(noteText).Required();
+    CALL(UpdateTextCounts);
+    CALL(OnModeChanged);
+    CALL(OnButtonSave);
+    CALL(OnButtonDisband);
 }

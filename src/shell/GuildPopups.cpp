@@ -51,17 +51,17 @@ void GuildMemberMenu::OnButtonKick() { Ask("GUILD_KICK_CONFIRM", GameManager::Ki
 
 void GuildMemberMenu::Describe(Type<GuildMemberMenu>& type) {
     DescribePanel(type);
-    type.Field("hall", &GuildMemberMenu::hall).Required();
-    type.Field("title", &GuildMemberMenu::title).Required();
-    type.Field("promoteButton", &GuildMemberMenu::promoteButton).Required();
-    type.Field("transferButton", &GuildMemberMenu::transferButton).Required();
-    type.Field("demoteButton", &GuildMemberMenu::demoteButton).Required();
-    type.Field("kickButton", &GuildMemberMenu::kickButton).Required();
-    type.Call("OnButtonView", &GuildMemberMenu::OnButtonView);
-    type.Call("OnButtonPromote", &GuildMemberMenu::OnButtonPromote);
-    type.Call("OnButtonTransfer", &GuildMemberMenu::OnButtonTransfer);
-    type.Call("OnButtonDemote", &GuildMemberMenu::OnButtonDemote);
-    type.Call("OnButtonKick", &GuildMemberMenu::OnButtonKick);
+    FIELD(hall).Required();
+    FIELD(title).Required();
+    FIELD(promoteButton).Required();
+    FIELD(transferButton).Required();
+    FIELD(demoteButton).Required();
+    FIELD(kickButton).Required();
+    CALL(OnButtonView);
+    CALL(OnButtonPromote);
+    CALL(OnButtonTransfer);
+    CALL(OnButtonDemote);
+    CALL(OnButtonKick);
 }
 
 // --- a donation ---
@@ -112,11 +112,11 @@ void GuildDonatePanel::OnButtonConfirm() {
 
 void GuildDonatePanel::Describe(Type<GuildDonatePanel>& type) {
     DescribePanel(type);
-    type.Field("hall", &GuildDonatePanel::hall).Required();
-    type.Field("slider", &GuildDonatePanel::slider).Required();
-    type.Field("amountText", &GuildDonatePanel::amountText).Required();
-    type.Field("limitText", &GuildDonatePanel::limitText).Required();
-    type.Field("confirmButton", &GuildDonatePanel::confirmButton).Required();
-    type.Call("UpdateForm", &GuildDonatePanel::UpdateForm);
-    type.Call("OnButtonConfirm", &GuildDonatePanel::OnButtonConfirm);
+    FIELD(hall).Required();
+    FIELD(slider).Required();
+    FIELD(amountText).Required();
+    FIELD(limitText).Required();
+    FIELD(confirmButton).Required();
+    CALL(UpdateForm);
+    CALL(OnButtonConfirm);
 }

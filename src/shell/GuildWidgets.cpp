@@ -87,15 +87,15 @@ void GuildListItem::OnPress(int which) {
 }
 
 void GuildListItem::Describe(Type<GuildListItem>& type) {
-    type.Field("mainText", &GuildListItem::mainText).Required();
-    type.Field("subText", &GuildListItem::subText).Required();
-    type.Field("button1", &GuildListItem::button1).Required();
-    type.Field("button2", &GuildListItem::button2).Required();
-    type.Field("heroHolder", &GuildListItem::heroHolder).Required();
-    type.Field("heroImage", &GuildListItem::heroImage).Required();
-    type.Field("heroFrame", &GuildListItem::heroFrame).Required();
-    type.Field("statusDot", &GuildListItem::statusDot).Required();
-    type.Call("OnPress", &GuildListItem::OnPress);
+    FIELD(mainText).Required();
+    FIELD(subText).Required();
+    FIELD(button1).Required();
+    FIELD(button2).Required();
+    FIELD(heroHolder).Required();
+    FIELD(heroImage).Required();
+    FIELD(heroFrame).Required();
+    FIELD(statusDot).Required();
+    CALL(OnPress);
 }
 
 void GuildHeader::Setup(const std::string& name, const std::string& description, const std::string& info,
@@ -118,14 +118,14 @@ void GuildHeader::SetLevel(int level, int xp, int xpNeeded) {
 }
 
 void GuildHeader::Describe(Type<GuildHeader>& type) {
-    type.Field("nameText", &GuildHeader::nameText).Required();
-    type.Field("descriptionText", &GuildHeader::descriptionText).Required();
-    type.Field("infoText", &GuildHeader::infoText).Required();
-    type.Field("levelRow", &GuildHeader::levelRow).Required();
-    type.Field("levelText", &GuildHeader::levelText).Required();
-    type.Field("xpFill", &GuildHeader::xpFill).Required();
-    type.Field("xpText", &GuildHeader::xpText).Required();
-    type.Field("donateButton", &GuildHeader::donateButton).Required();
-    type.Field("motd", &GuildHeader::motd).Required();
-    type.Field("motdText", &GuildHeader::motdText).Required();
+    FIELD(nameText).Required();
+    FIELD(descriptionText).Required();
+    FIELD(infoText).Required();
+    FIELD(levelRow).Required();
+    FIELD(levelText).Required();
+    FIELD(xpFill).Required();
+    FIELD(xpText).Required();
+    FIELD(donateButton).Required();
+    FIELD(motd).Required();
+    FIELD(motdText).Required();
 }

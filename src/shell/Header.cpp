@@ -201,22 +201,22 @@ void Header::OnExitConfirm() {
 }
 
 void Header::Describe(Type<Header>& type) {
-    type.Field("messageBoxes", &Header::messageBoxes).Required();
-    type.Field("notifications", &Header::notifications).Required();
-    type.Field("speech", &Header::speech).Required();
-    type.Field("curtain", &Header::curtain).Required();
-    type.Field("busyPanel", &Header::busyPanel).Required();
-    type.Field("busyText", &Header::busyText).Required();
-    type.Field("noWireless", &Header::noWireless).Required();
-    type.Field("topBar", &Header::topBar).Required();
-    type.Field("voteButton", &Header::voteButton).Required();
-    type.Field("menuButton", &Header::menuButton).Required();
-    type.Field("menu", &Header::menu).Required();
-    type.Field("options", &Header::options).Required();
-    type.Field("help", &Header::help).Required();
-    type.Field("status", &Header::status).Required();
-    type.Field("account", &Header::account).Required();
-    type.Field("newPassword", &Header::newPassword).Required();
-    type.Field("profile", &Header::profile).Required();
-    type.Field("chat", &Header::chat).Required();
+    FIELD(messageBoxes).Required();
+    FIELD(notifications).Required();
+    FIELD(speech).Required();
+    FIELD(curtain).Required();
+    FIELD(busyPanel).Required();
+    FIELD(busyText).Required();
+    FIELD(noWireless).Required();
+    FIELD(topBar).Required();
+    FIELD(voteButton).Required();
+    FIELD(menuButton).Required();
+    FIELD(menu).Required();
+    FIELD(options).Required();
+    FIELD(help).Required();
+    FIELD(status).Required();
+    FIELD(account).Required();
+    FIELD(newPassword).Required();
+    FIELD(profile).Required();
+    FIELD(chat).Required();
 }

@@ -48,4 +48,4 @@ void PanelButton::OnCreated() {
     });
 }
 
-void PanelButton::Describe(Type<PanelButton>& type) { type.Field("panel", &PanelButton::panel).Required(); }
+void PanelButton::Describe(Type<PanelButton>& type) { FIELD(panel).Required(); }

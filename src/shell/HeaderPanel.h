@@ -41,6 +41,6 @@ private:
 
 template <class T>
 void HeaderPanel::DescribePanel(engine::Type<T>& type) {
-    type.Field("panel", &HeaderPanel::panel).Required();
-    type.Call("OnButtonClose", &HeaderPanel::OnButtonClose);
+    FIELD(panel).Required();
+    CALL(OnButtonClose);
 }

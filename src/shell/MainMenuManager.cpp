@@ -169,19 +169,19 @@ void MainMenuManager::OnButtonNews() {
 }
 
 void MainMenuManager::Describe(Type<MainMenuManager>& type) {
-    type.Field("columns", &MainMenuManager::columns).Required();
-    type.Field("heroPicture", &MainMenuManager::heroPicture).Required();
-    type.Field("heroName", &MainMenuManager::heroName).Required();
-    type.Field("deckName", &MainMenuManager::deckName).Required();
-    type.Field("newsTitleText", &MainMenuManager::newsTitleText).Required();
-    type.Field("newsContentText", &MainMenuManager::newsContentText).Required();
-    type.Field("newsImage", &MainMenuManager::newsImage).Required();
-    type.Field("newsButtons", &MainMenuManager::newsButtons).Required();
-    type.Field("newsLink", &MainMenuManager::newsLink).Required();
-    type.Field("questTemplate", &MainMenuManager::questTemplate).Required();
-    type.Field("noQuests", &MainMenuManager::noQuests).Required();
-    type.Call("OnButtonPractice", &MainMenuManager::OnButtonPractice);
-    type.Call("OnButtonNews", &MainMenuManager::OnButtonNews);
-    type.Call("OnButtonNext", &MainMenuManager::OnButtonNext);
-    type.Call("OnButtonPrev", &MainMenuManager::OnButtonPrev);
+    FIELD(columns).Required();
+    FIELD(heroPicture).Required();
+    FIELD(heroName).Required();
+    FIELD(deckName).Required();
+    FIELD(newsTitleText).Required();
+    FIELD(newsContentText).Required();
+    FIELD(newsImage).Required();
+    FIELD(newsButtons).Required();
+    FIELD(newsLink).Required();
+    FIELD(questTemplate).Required();
+    FIELD(noQuests).Required();
+    CALL(OnButtonPractice);
+    CALL(OnButtonNews);
+    CALL(OnButtonNext);
+    CALL(OnButtonPrev);
 }

@@ -26,6 +26,6 @@ void MenuPanel::OnButtonExit() {
 
 void MenuPanel::Describe(Type<MenuPanel>& type) {
     DescribePanel(type);
-    type.Call("OnButtonLogOff", &MenuPanel::OnButtonLogOff);
-    type.Call("OnButtonExit", &MenuPanel::OnButtonExit);
+    CALL(OnButtonLogOff);
+    CALL(OnButtonExit);
 }

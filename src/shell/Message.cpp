@@ -149,26 +149,26 @@ void Message::OnButtonClose() {
 }
 
 void Message::Describe(Type<Message>& type) {
-    type.Field("row", &Message::row).Required();
-    type.Field("noMessagesText", &Message::noMessagesText).Required();
-    type.Field("nothingOpen", &Message::nothingOpen).Required();
-    type.Field("readItems", &Message::readItems).Required();
-    type.Field("composeItems", &Message::composeItems).Required();
-    type.Field("toggleAll", &Message::toggleAll).Required();
-    type.Field("readFrom", &Message::readFrom).Required();
-    type.Field("readSubject", &Message::readSubject).Required();
-    type.Field("readDate", &Message::readDate).Required();
-    type.Field("readMessage", &Message::readMessage).Required();
-    type.Field("composeTo", &Message::composeTo).Required();
-    type.Field("composeSubject", &Message::composeSubject).Required();
-    type.Field("composeMessage", &Message::composeMessage).Required();
-    type.Call("OnToggleAll", &Message::OnToggleAll);
-    type.Call("OnButtonCompose", &Message::OnButtonCompose);
-    type.Call("OnButtonReply", &Message::OnButtonReply);
-    type.Call("OnButtonDelete", &Message::OnButtonDelete);
-    type.Call("OnComposeSend", &Message::OnComposeSend);
-    type.Call("OnComposeCancel", &Message::OnComposeCancel);
-    type.Call("OnButtonClose", &Message::OnButtonClose);
+    FIELD(row).Required();
+    FIELD(noMessagesText).Required();
+    FIELD(nothingOpen).Required();
+    FIELD(readItems).Required();
+    FIELD(composeItems).Required();
+    FIELD(toggleAll).Required();
+    FIELD(readFrom).Required();
+    FIELD(readSubject).Required();
+    FIELD(readDate).Required();
+    FIELD(readMessage).Required();
+    FIELD(composeTo).Required();
+    FIELD(composeSubject).Required();
+    FIELD(composeMessage).Required();
+    CALL(OnToggleAll);
+    CALL(OnButtonCompose);
+    CALL(OnButtonReply);
+    CALL(OnButtonDelete);
+    CALL(OnComposeSend);
+    CALL(OnComposeCancel);
+    CALL(OnButtonClose);
 }
 
 void InboxItem::SetData(const MailLetter& shown) {
@@ -182,12 +182,12 @@ void InboxItem::SetData(const MailLetter& shown) {
 void InboxItem::OnButtonReadMessage() { Owner().GetInParents<Message>()->OnReadMessage(*this); }
 
 void InboxItem::Describe(Type<InboxItem>& type) {
-    type.Field("fromText", &InboxItem::fromText).Required();
-    type.Field("subjectText", &InboxItem::subjectText).Required();
-    type.Field("dateText", &InboxItem::dateText).Required();
-    type.Field("toggle", &InboxItem::toggle).Required();
-    type.Field("highlight", &InboxItem::highlight).Required();
-    type.Field("normalColor", &InboxItem::normalColor).Required();
-    type.Field("newMessageColor", &InboxItem::newMessageColor).Required();
-    type.Call("OnButtonReadMessage", &InboxItem::OnButtonReadMessage);
+    FIELD(fromText).Required();
+    FIELD(subjectText).Required();
+    FIELD(dateText).Required();
+    FIELD(toggle).Required();
+    FIELD(highlight).Required();
+    FIELD(normalColor).Required();
+    FIELD(newMessageColor).Required();
+    CALL(OnButtonReadMessage);
 }

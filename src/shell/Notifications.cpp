@@ -25,8 +25,8 @@ void Notifications::OnFrame(float) {
 }
 
 void Notifications::Describe(Type<Notifications>& type) {
-    type.Field("panel", &Notifications::panel).Required();
-    type.Field("icon", &Notifications::icon).Required();
-    type.Field("message", &Notifications::message).Required();
-    type.Field("icons", &Notifications::icons).Required();
+    FIELD(panel).Required();
+    FIELD(icon).Required();
+    FIELD(message).Required();
+    FIELD(icons).Required();
 }

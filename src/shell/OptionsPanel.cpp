@@ -28,6 +28,7 @@ void OptionsPanel::OnCreated() {
 
 void OptionsPanel::Open() {
     HeaderPanel::Open();
+    vocals->SetActive(AudioManager::Instance().HasVocals());
     hasMusic = GamePrefs::GetInt("musicVolume", 100) > 0;
     speed->SetSelected(int(GameManager::gameSpeed) - 1);
     languages->SetSelected(Localization::Index());
@@ -126,14 +127,15 @@ Routine OptionsPanel::GetNewAPIKey() {
 
 void OptionsPanel::Describe(Type<OptionsPanel>& type) {
     DescribePanel(type);
-    type.Field("speed", &OptionsPanel::speed).Required();
-    type.Field("languages", &OptionsPanel::languages).Required();
-    type.Field("resolution", &OptionsPanel::resolution).Required();
-    type.Field("fullscreen", &OptionsPanel::fullscreen).Required();
-    type.Field("apiKey", &OptionsPanel::apiKey).Required();
-    type.Call("OnSpeed", &OptionsPanel::OnSpeed);
-    type.Call("OnLanguage", &OptionsPanel::OnLanguage);
-    type.Call("OnButtonResetHelp", &OptionsPanel::OnButtonResetHelp);
-    type.Call("OnButtonApplyVideo", &OptionsPanel::OnButtonApplyVideo);
-    type.Call("OnButtonAPIKey", &OptionsPanel::OnButtonAPIKey);
+    FIELD(vocals).Required();
+    FIELD(speed).Required();
+    FIELD(languages).Required();
+    FIELD(resolution).Required();
+    FIELD(fullscreen).Required();
+    FIELD(apiKey).Required();
+    CALL(OnSpeed);
+    CALL(OnLanguage);
+    CALL(OnButtonResetHelp);
+    CALL(OnButtonApplyVideo);
+    CALL(OnButtonAPIKey);
 }

@@ -8,6 +8,7 @@ class ChoiceButtons;
 // The player's settings. Most are SettingToggle and SettingSlider in its template; what they change at once is here.
 class OptionsPanel : public HeaderPanel {
 public:
+    engine::Ref<engine::SceneObject> vocals;      // hidden while no song has any
     engine::Ref<ChoiceButtons> speed, languages;  // in the order of Localization::Names()
     engine::Ref<engine::Dropdown> resolution;
     engine::Ref<engine::Toggle> fullscreen;

@@ -45,17 +45,17 @@ void QuestItem::OnButtonAbandon() {
 }
 
 void QuestItem::Describe(Type<QuestItem>& type) {
-    type.Field("titleText", &QuestItem::titleText).Required();
-    type.Field("rewardText", &QuestItem::rewardText).Required();
-    type.Field("progress", &QuestItem::progress).Required();
-    type.Field("details", &QuestItem::details).Required();
-    type.Field("detailsText", &QuestItem::detailsText).Required();
-    type.Field("detailsTimeLeft", &QuestItem::detailsTimeLeft).Required();
-    type.Field("abandonButton", &QuestItem::abandonButton).Required();
-    type.Field("bgFill", &QuestItem::bgFill).Required();
-    type.Field("goldReward", &QuestItem::goldReward).Required();
-    type.Field("svReward", &QuestItem::svReward).Required();
-    type.Field("checkmark", &QuestItem::checkmark).Required();
-    type.Call("OnButtonDetails", &QuestItem::OnButtonDetails);
-    type.Call("OnButtonAbandon", &QuestItem::OnButtonAbandon);
+    FIELD(titleText).Required();
+    FIELD(rewardText).Required();
+    FIELD(progress).Required();
+    FIELD(details).Required();
+    FIELD(detailsText).Required();
+    FIELD(detailsTimeLeft).Required();
+    FIELD(abandonButton).Required();
+    FIELD(bgFill).Required();
+    FIELD(goldReward).Required();
+    FIELD(svReward).Required();
+    FIELD(checkmark).Required();
+    CALL(OnButtonDetails);
+    CALL(OnButtonAbandon);
 }

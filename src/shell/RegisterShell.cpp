@@ -28,8 +28,6 @@
 #include "shell/TopPlayers.h"
 
 void RegisterShell() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(AccountPanel);
     REGISTER(Announcement);
     REGISTER(Badge);
@@ -71,7 +69,6 @@ void RegisterShell() {
     REGISTER(TopPlayerListItem);
     REGISTER(TopPlayers);
     REGISTER(Vote);
-#undef REGISTER
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {
         if (engine::World::Get().FindAll<Header>().empty()) Header::Create();
         HeaderMenu::Instance().DoLevelFinishedLoading(false);

@@ -13,6 +13,12 @@ using namespace engine;
 
 std::string SceneButton::HomeScene() { return BuildConfig::enableCampaigns ? "Campaign" : "WorldMap"; }
 
+void SceneButton::GoBack() {
+    const std::string &last = GameManager::scenes.lastSceneName, home = HomeScene();
+    const bool cameFromCards = last == "DeckBuilderV2" || last == "Merchant";
+    GameManager::LoadScene(cameFromCards ? last : Scenes::Exists(home) ? home : "MainMenu");
+}
+
 void SceneButton::OnCreated() {
     if (scene == "Campaign") scene = HomeScene();
     clicked = Get<Button>()->clicked.Add([this] { Go(); });
@@ -33,8 +39,8 @@ void SceneButton::Go() const {
 }
 
 void SceneButton::Describe(Type<SceneButton>& type) {
-    type.Field("scene", &SceneButton::scene).Required();
-    type.Field("needsServer", &SceneButton::needsServer);
+    FIELD(scene).Required();
+    FIELD(needsServer);
 }
 
 void LinkButton::OnCreated() {
@@ -46,4 +52,4 @@ void LinkButton::OnCreated() {
     });
 }
 
-void LinkButton::Describe(Type<LinkButton>& type) { type.Field("link", &LinkButton::link).Required(); }
+void LinkButton::Describe(Type<LinkButton>& type) { FIELD(link).Required(); }

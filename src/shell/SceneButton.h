@@ -14,6 +14,7 @@ public:
     static void Describe(engine::Type<SceneButton>& type);
 
     static std::string HomeScene();  // where campaigns begin; a button names it "Campaign"
+    static void GoBack();            // to the decks or the merchant, if the player came from there, else home
 
 private:
     void Go() const;

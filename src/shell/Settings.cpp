@@ -23,8 +23,8 @@ void SettingToggle::OnCreated() {
 void SettingToggle::OnEnabled() { Get<Toggle>()->Set(GamePrefs::GetBool(setting, isOn), false); }
 
 void SettingToggle::Describe(Type<SettingToggle>& type) {
-    type.Field("setting", &SettingToggle::setting).Required();
-    type.Field("isOn", &SettingToggle::isOn);
+    FIELD(setting).Required();
+    FIELD(isOn);
 }
 
 void SettingSlider::OnCreated() {
@@ -48,7 +48,7 @@ void SettingSlider::ShowValue() {
 }
 
 void SettingSlider::Describe(Type<SettingSlider>& type) {
-    type.Field("setting", &SettingSlider::setting).Required();
-    type.Field("value", &SettingSlider::value);
-    type.Field("label", &SettingSlider::label);
+    FIELD(setting).Required();
+    FIELD(value);
+    FIELD(label);
 }

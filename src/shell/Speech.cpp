@@ -123,18 +123,18 @@ void Speech::OnSkip() {
 }
 
 void Speech::Describe(Type<Speech>& type) {
-    type.Field("panels", &Speech::panels).Required();
-    type.Field("shield", &Speech::shield).Required();
+    FIELD(panels).Required();
+    FIELD(shield).Required();
 }
 
 void SpeechPanel::OnNext() { Owner().GetInParents<Speech>()->OnNext(); }
 void SpeechPanel::OnSkip() { Owner().GetInParents<Speech>()->OnSkip(); }
 
 void SpeechPanel::Describe(Type<SpeechPanel>& type) {
-    type.Call("OnNext", &SpeechPanel::OnNext);
-    type.Call("OnSkip", &SpeechPanel::OnSkip);
-    type.Field("portrait", &SpeechPanel::portrait).Required();
-    type.Field("speaker", &SpeechPanel::speaker).Required();
-    type.Field("words", &SpeechPanel::words).Required();
-    type.Field("skipButton", &SpeechPanel::skipButton).Required();
+    CALL(OnNext);
+    CALL(OnSkip);
+    FIELD(portrait).Required();
+    FIELD(speaker).Required();
+    FIELD(words).Required();
+    FIELD(skipButton).Required();
 }

@@ -11,4 +11,4 @@ void Spinner::OnFrame(float) {
         glm::normalize(GetTransform().LocalRotation() * glm::angleAxis(glm::radians(angle), glm::vec3(0, 0, 1))));
 }
 
-void Spinner::Describe(Type<Spinner>& type) { type.Field("turnsPerSecond", &Spinner::turnsPerSecond); }
+void Spinner::Describe(Type<Spinner>& type) { FIELD(turnsPerSecond); }

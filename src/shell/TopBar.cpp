@@ -40,9 +40,9 @@ void HeroPortrait::Refresh() {
 }
 
 void HeroPortrait::Describe(Type<HeroPortrait>& type) {
-    type.Field("portrait", &HeroPortrait::portrait).Required();
-    type.Field("ring", &HeroPortrait::ring).Required();
-    type.Field("level", &HeroPortrait::level).Required();
+    FIELD(portrait).Required();
+    FIELD(ring).Required();
+    FIELD(level).Required();
 }
 
 void TopBar::Refresh() {
@@ -62,13 +62,13 @@ void TopBar::OnFrame(float seconds) {
 }
 
 void TopBar::Describe(Type<TopBar>& type) {
-    type.Field("hero", &TopBar::hero).Required();
-    type.Field("playerName", &TopBar::playerName).Required();
-    type.Field("experience", &TopBar::experience).Required();
-    type.Field("experienceText", &TopBar::experienceText).Required();
-    type.Field("gold", &TopBar::gold).Required();
-    type.Field("premium", &TopBar::premium).Required();
-    type.Field("rating", &TopBar::rating).Required();
+    FIELD(hero).Required();
+    FIELD(playerName).Required();
+    FIELD(experience).Required();
+    FIELD(experienceText).Required();
+    FIELD(gold).Required();
+    FIELD(premium).Required();
+    FIELD(rating).Required();
 }
 
 void Badge::OnFrame(float) {
@@ -79,6 +79,6 @@ void Badge::OnFrame(float) {
 }
 
 void Badge::Describe(Type<Badge>& type) {
-    type.Field("counts", &Badge::counts);
-    type.Field("mark", &Badge::mark).Required();
+    FIELD(counts);
+    FIELD(mark).Required();
 }

@@ -36,12 +36,12 @@ void TopPlayerListItem::OnButtonClick() {
 }
 
 void TopPlayerListItem::Describe(Type<TopPlayerListItem>& type) {
-    type.Field("rankNumber", &TopPlayerListItem::rankNumber).Required();
-    type.Field("playerName", &TopPlayerListItem::playerName).Required();
-    type.Field("score", &TopPlayerListItem::score).Required();
-    type.Field("playerHero", &TopPlayerListItem::playerHero).Required();
-    type.Field("playerFrameEpic", &TopPlayerListItem::playerFrameEpic).Required();
-    type.Call("OnButtonClick", &TopPlayerListItem::OnButtonClick);
+    FIELD(rankNumber).Required();
+    FIELD(playerName).Required();
+    FIELD(score).Required();
+    FIELD(playerHero).Required();
+    FIELD(playerFrameEpic).Required();
+    CALL(OnButtonClick);
 }
 
 static TopPlayerInfo Unranked() {
@@ -108,15 +108,15 @@ Routine TopPlayers::LoadSleeves(std::string url) {
 
 void TopPlayers::Describe(Type<TopPlayers>& type) {
     DescribePanel(type);
-    type.Field("tabs", &TopPlayers::tabs).Required();
-    type.Field("board", &TopPlayers::board).Required();
-    type.Field("about", &TopPlayers::about).Required();
-    type.Field("empty", &TopPlayers::empty).Required();
-    type.Field("own", &TopPlayers::own).Required();
-    type.Field("row", &TopPlayers::row).Required();
-    type.Field("champion", &TopPlayers::champion).Required();
-    type.Field("championSleeves", &TopPlayers::championSleeves).Required();
-    type.Call("OnTab", &TopPlayers::OnTab);
+    FIELD(tabs).Required();
+    FIELD(board).Required();
+    FIELD(about).Required();
+    FIELD(empty).Required();
+    FIELD(own).Required();
+    FIELD(row).Required();
+    FIELD(champion).Required();
+    FIELD(championSleeves).Required();
+    CALL(OnTab);
 }
 
 // --- profiles ---
@@ -179,12 +179,12 @@ void PlayerProfile::LeaveFor(const std::string& scene) {
 
 void PlayerProfile::Describe(Type<PlayerProfile>& type) {
     DescribePanel(type);
-    type.Field("text", &PlayerProfile::text).Required();
-    type.Field("level", &PlayerProfile::level).Required();
-    type.Field("avatar", &PlayerProfile::avatar).Required();
-    type.Field("epicFrame", &PlayerProfile::epicFrame).Required();
-    type.Field("games", &PlayerProfile::games).Required();
-    type.Field("message", &PlayerProfile::message).Required();
-    type.Call("OnButtonGames", &PlayerProfile::OnButtonGames);
-    type.Call("OnButtonMessage", &PlayerProfile::OnButtonMessage);
+    FIELD(text).Required();
+    FIELD(level).Required();
+    FIELD(avatar).Required();
+    FIELD(epicFrame).Required();
+    FIELD(games).Required();
+    FIELD(message).Required();
+    CALL(OnButtonGames);
+    CALL(OnButtonMessage);
 }

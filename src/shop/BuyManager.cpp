@@ -138,17 +138,17 @@ void BuyManager::OnButtonPAC() {
 }
 
 void BuyManager::Describe(Type<BuyManager>& type) {
-    type.Field("cardButtons", &BuyManager::cardButtons).Required();
-    type.Field("buyButton", &BuyManager::buyButton).Required();
-    type.Field("sellButton", &BuyManager::sellButton).Required();
-    type.Field("sellFoilButton", &BuyManager::sellFoilButton).Required();
-    type.Field("pacButton", &BuyManager::pacButton).Required();
+    FIELD(cardButtons).Required();
+    FIELD(buyButton).Required();
+    FIELD(sellButton).Required();
+    FIELD(sellFoilButton).Required();
+    FIELD(pacButton).Required();
     type.Field("cardName", &BuyManager::cardNameText).Required();
     type.Field("owned", &BuyManager::cardQtysText).Required();
-    type.Field("quantity", &BuyManager::quantity).Required();
-    type.Field("filterPanel", &BuyManager::filterPanel).Required();
-    type.Call("OnButtonBuy", &BuyManager::OnButtonBuy);
-    type.Call("OnButtonSell", &BuyManager::OnButtonSell);
-    type.Call("OnButtonSellFoil", &BuyManager::OnButtonSellFoil);
-    type.Call("OnButtonPAC", &BuyManager::OnButtonPAC);
+    FIELD(quantity).Required();
+    FIELD(filterPanel).Required();
+    CALL(OnButtonBuy);
+    CALL(OnButtonSell);
+    CALL(OnButtonSellFoil);
+    CALL(OnButtonPAC);
 }

@@ -172,7 +172,7 @@ void FilterPanel::OnButtonReset() {
 void FilterPanel::Describe(Type<FilterPanel>& type) {
     type.Field("type", &FilterPanel::comboType).Required();
     type.Field("subtype", &FilterPanel::comboSubtype).Required();
-    type.Field("subtypeRow", &FilterPanel::subtypeRow).Required();
+    FIELD(subtypeRow).Required();
     type.Field("cost", &FilterPanel::comboCost).Required();
     type.Field("rarity", &FilterPanel::comboRarity).Required();
     type.Field("set", &FilterPanel::comboSet).Required();
@@ -181,10 +181,10 @@ void FilterPanel::Describe(Type<FilterPanel>& type) {
     type.Field("classOnly", &FilterPanel::toggleClassOnly).Required();
     type.Field("search", &FilterPanel::inputSearch).Required();
     type.Field("count", &FilterPanel::textCardCount).Required();
-    type.Call("OnComboTypeChange", &FilterPanel::OnComboTypeChange);
-    type.Call("OnChange", &FilterPanel::OnChange);
-    type.Call("OnInputChange", &FilterPanel::OnInputChange);
-    type.Call("OnButtonOK", &FilterPanel::OnButtonOK);
-    type.Call("OnButtonCancel", &FilterPanel::OnButtonCancel);
-    type.Call("OnButtonReset", &FilterPanel::OnButtonReset);
+    CALL(OnComboTypeChange);
+    CALL(OnChange);
+    CALL(OnInputChange);
+    CALL(OnButtonOK);
+    CALL(OnButtonCancel);
+    CALL(OnButtonReset);
 }

@@ -200,7 +200,7 @@ void OpenPackManager::EndReveal() {
 }
 
 void OpenPackManager::Describe(Type<OpenPackManager>& type) {
-    type.Field("buttonText", &OpenPackManager::buttonText).Required();
-    type.Field("light", &OpenPackManager::light).Required();
-    type.Call("OnButtonDoneOrReveal", &OpenPackManager::OnButtonDoneOrReveal);
+    FIELD(buttonText).Required();
+    FIELD(light).Required();
+    CALL(OnButtonDoneOrReveal);
 }

@@ -235,11 +235,11 @@ void PackManager::OnButtonBuy() {
 }
 
 void PackManager::Describe(Type<PackManager>& type) {
-    type.Field("panelDetails", &PackManager::panelDetails).Required();
+    FIELD(panelDetails).Required();
     type.Field("title", &PackManager::titleText).Required();
     type.Field("description", &PackManager::descriptionText).Required();
-    type.Field("buyText", &PackManager::buyText).Required();
+    FIELD(buyText).Required();
     type.Field("buyIcon", &PackManager::buySvIcon).Required();
-    type.Field("quantity", &PackManager::quantity).Required();
-    type.Call("OnButtonBuy", &PackManager::OnButtonBuy);
+    FIELD(quantity).Required();
+    CALL(OnButtonBuy);
 }

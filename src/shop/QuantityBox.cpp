@@ -53,14 +53,14 @@ void QuantityBox::OnButtonConfirm() {
 }
 
 void QuantityBox::Describe(Type<QuantityBox>& type) {
-    type.Field("title", &QuantityBox::title).Required();
+    FIELD(title).Required();
     type.Field("amount", &QuantityBox::amountText).Required();
-    type.Field("total", &QuantityBox::total).Required();
-    type.Field("confirmText", &QuantityBox::confirmText).Required();
-    type.Field("minus", &QuantityBox::minus).Required();
-    type.Field("plus", &QuantityBox::plus).Required();
-    type.Field("confirm", &QuantityBox::confirm).Required();
-    type.Call("OnButtonStep", &QuantityBox::OnButtonStep);
-    type.Call("OnButtonCancel", &QuantityBox::OnButtonCancel);
-    type.Call("OnButtonConfirm", &QuantityBox::OnButtonConfirm);
+    FIELD(total).Required();
+    FIELD(confirmText).Required();
+    FIELD(minus).Required();
+    FIELD(plus).Required();
+    FIELD(confirm).Required();
+    CALL(OnButtonStep);
+    CALL(OnButtonCancel);
+    CALL(OnButtonConfirm);
 }

@@ -11,8 +11,6 @@
 #include "shop/SellManager.h"
 
 void RegisterShop() {
-    using engine::ComponentType;
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(BuyManager);
     REGISTER(DailyReward);
     REGISTER(FilterPanel);
@@ -26,5 +24,4 @@ void RegisterShop() {
     REGISTER(SellExtras);
     REGISTER(SellManager);
     REGISTER(VideoReward);
-#undef REGISTER
 }

@@ -54,11 +54,11 @@ void RevealLight::ShowOutline(SceneObject& card, const Color& light, bool withSp
 }
 
 void RevealLight::Describe(Type<RevealLight>& type) {
-    type.Field("rays", &RevealLight::rays).Required();
-    type.Field("farRays", &RevealLight::farRays).Required();
-    type.Field("glow", &RevealLight::glow).Required();
-    type.Field("wave", &RevealLight::wave).Required();
-    type.Field("flash", &RevealLight::flash).Required();
-    type.Field("sparks", &RevealLight::sparks).Required();
-    type.Field("motes", &RevealLight::motes).Required();
+    FIELD(rays).Required();
+    FIELD(farRays).Required();
+    FIELD(glow).Required();
+    FIELD(wave).Required();
+    FIELD(flash).Required();
+    FIELD(sparks).Required();
+    FIELD(motes).Required();
 }

@@ -152,17 +152,17 @@ void RewardStage::OnOK() {
 }
 
 void RewardStage::Describe(Type<RewardStage>& type) {
-    type.Field("chest", &RewardStage::chest).Required();
-    type.Field("title", &RewardStage::title).Required();
-    type.Field("okButton", &RewardStage::okButton).Required();
-    type.Field("card", &RewardStage::card).Required();
-    type.Field("light", &RewardStage::light).Required();
-    type.Field("coins", &RewardStage::coins).Required();
-    type.Field("painting", &RewardStage::painting).Required();
-    type.Field("amountPanel", &RewardStage::amountPanel).Required();
-    type.Field("amountPicture", &RewardStage::amountPicture).Required();
-    type.Field("amountText", &RewardStage::amountText).Required();
-    type.Call("Finish", &RewardStage::Finish);
-    type.Call("OnChest", &RewardStage::OnChest);
-    type.Call("OnOK", &RewardStage::OnOK);
+    FIELD(chest).Required();
+    FIELD(title).Required();
+    FIELD(okButton).Required();
+    FIELD(card).Required();
+    FIELD(light).Required();
+    FIELD(coins).Required();
+    FIELD(painting).Required();
+    FIELD(amountPanel).Required();
+    FIELD(amountPicture).Required();
+    FIELD(amountText).Required();
+    CALL(Finish);
+    CALL(OnChest);
+    CALL(OnOK);
 }

@@ -140,8 +140,8 @@ void VideoReward::OnButtonOK() {
 }
 
 void VideoReward::Describe(Type<VideoReward>& type) {
-    type.Field("title", &VideoReward::title).Required();
-    type.Field("okButton", &VideoReward::okButton).Required();
-    type.Call("OnFirepitClicked", &VideoReward::OnFirepitClicked);
-    type.Call("OnButtonOK", &VideoReward::OnButtonOK);
+    FIELD(title).Required();
+    FIELD(okButton).Required();
+    CALL(OnFirepitClicked);
+    CALL(OnButtonOK);
 }

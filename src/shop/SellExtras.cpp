@@ -113,13 +113,13 @@ Routine SellExtras::Sell(bool withFoils, bool withNormals) {
 }
 
 void SellExtras::Describe(Type<SellExtras>& type) {
-    type.Field("sellFoils", &SellExtras::sellFoils).Required();
-    type.Field("sellNormals", &SellExtras::sellNormals).Required();
+    FIELD(sellFoils).Required();
+    FIELD(sellNormals).Required();
     type.Field("cards", &SellExtras::cardCountText).Required();
     type.Field("gold", &SellExtras::goldText).Required();
     type.Field("ok", &SellExtras::okButton).Required();
-    type.Call("OnButtonSellExtras", &SellExtras::OnButtonSellExtras);
-    type.Call("OnToggle", &SellExtras::OnToggle);
-    type.Call("OnButtonCancel", &SellExtras::OnButtonCancel);
-    type.Call("OnButtonOK", &SellExtras::OnButtonOK);
+    CALL(OnButtonSellExtras);
+    CALL(OnToggle);
+    CALL(OnButtonCancel);
+    CALL(OnButtonOK);
 }

@@ -134,20 +134,20 @@ void SellManager::OnButtonFilterClear() {
 }
 
 void SellManager::Describe(Type<SellManager>& type) {
-    type.Field("sellPanel", &SellManager::sellPanel).Required();
-    type.Field("sellButton", &SellManager::sellButton).Required();
+    FIELD(sellPanel).Required();
+    FIELD(sellButton).Required();
     type.Field("cardName", &SellManager::cardNameText).Required();
     type.Field("owned", &SellManager::ownedText).Required();
-    type.Field("quantity", &SellManager::quantity).Required();
-    type.Field("filterPanel", &SellManager::filterPanel).Required();
+    FIELD(quantity).Required();
+    FIELD(filterPanel).Required();
     type.Field("search", &SellManager::inputSearch).Required();
     type.Field("suggested", &SellManager::youMightLike).Required();
-    type.Field("allTypes", &SellManager::allTypes).Required();
-    type.Field("sets", &SellManager::sets).Required();
-    type.Field("types", &SellManager::types).Required();
-    type.Call("OnToggleAllTypes", &SellManager::OnToggleAllTypes);
-    type.Call("OnToggleType", &SellManager::OnToggleType);
-    type.Call("OnButtonFilterOK", &SellManager::OnButtonFilterOK);
-    type.Call("OnButtonFilterClear", &SellManager::OnButtonFilterClear);
-    type.Call("OnButtonSell", &SellManager::OnButtonSell);
+    FIELD(allTypes).Required();
+    FIELD(sets).Required();
+    FIELD(types).Required();
+    CALL(OnToggleAllTypes);
+    CALL(OnToggleType);
+    CALL(OnButtonFilterOK);
+    CALL(OnButtonFilterClear);
+    CALL(OnButtonSell);
 }

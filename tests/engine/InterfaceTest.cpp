@@ -13,7 +13,6 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Driver.h"
-#include "engine/ui/Gui.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Lists.h"
@@ -28,9 +27,9 @@ std::string heard;
 struct Teller : Component {
     Ref<Text> label;
     static void Describe(Type<Teller>& type) {
-        type.Field("label", &Teller::label);
-        type.Call("Hear", &Teller::Hear);
-        type.Call("Submit", &Teller::Submit);
+        FIELD(label);
+        CALL(Hear);
+        CALL(Submit);
     }
     void Hear(const std::any& what) {
         if (auto* number = std::any_cast<int>(&what))
@@ -449,86 +448,4 @@ TEST_CASE("A panel moves in, and moves out until it is switched off") {
     CHECK(panel->ActiveSelf());
     screen.Wait(0.5);
     CHECK(!panel->ActiveSelf());
-}
-
-TEST_CASE("Immediate controls answer once, lie over the canvases and keep their texts") {
-    struct Menu : Component {
-        int presses = 0;
-        std::string name;
-        Rect button;
-        void OnInterface() override {
-            Gui::BeginArea({100, 100, 300, 400});
-            Gui::FlexibleSpace();
-            presses += Gui::Button("Buy");
-            button = Gui::LastRect();
-            name = Gui::TextField(name, 4);
-            Gui::EndArea();
-        }
-    };
-    Screen screen("Widgets");
-    auto* menu = SceneObject::Create("Menu")->Add<Menu>();
-    screen.Frame(2);
-    const glm::vec2 at(100 + menu->button.x + 20, 100 + menu->button.y + 10);
-    CHECK(at.y > 400);  // pushed down by the flexible space
-    screen.Click(at);
-    CHECK(menu->presses == 1);
-    CHECK(Pointer::Get().IsOverInterface());
-    CHECK(!Pointer::Get().Under());
-
-    screen.Press(at);  // a press whose button went away is over with the release
-    menu->SetEnabled(false);
-    screen.Release();
-    menu->SetEnabled(true);
-    screen.Press({900, 600});
-    screen.Move(at);
-    screen.Release();
-    CHECK(menu->presses == 1);
-
-    screen.Click(at + glm::vec2(0, menu->button.h + 6));
-    screen.Type("abcdef");
-    screen.Key(Key::Backspace);
-    CHECK(menu->name == "abc");
-    CHECK(screen.Heard() == "");
-}
-
-TEST_CASE("New lines above an immediate text field leave it its keyboard, and views scroll by bar and content") {
-    struct Chat : Component {
-        int lines = 20, presses = 0;
-        glm::vec2 scroll{0};
-        std::string text;
-        Rect row;
-        void OnInterface() override {
-            Gui::BeginArea({100, 100, 300, 400});
-            scroll = Gui::BeginScrollView(scroll, {.height = 200});
-            for (int i = 0; i < lines; ++i) presses += Gui::Button("line");
-            Gui::EndScrollView();
-            for (int i = 20; i < lines; ++i) Gui::Label("new");
-            Gui::BeginHorizontal();
-            text = Gui::TextField(text);
-            row = Gui::LastRect();
-            Gui::EndHorizontal();
-            Gui::EndArea();
-        }
-    };
-    Screen screen;
-    auto* chat = SceneObject::Create("Chat")->Add<Chat>();
-    screen.Frame(2);
-    screen.Click({200, 320});
-    screen.Type("a");
-    ++chat->lines;
-    screen.Frame();
-    CHECK(chat->row.w > 200);  // no frame without it
-    screen.Type("b");
-    screen.Key(Key::A, false, true);
-    screen.Key(Key::C, false, true);
-    CHECK(chat->text == "ab");
-    CHECK(Clipboard::Get() == "ab");
-
-    screen.Drag({200, 250}, {200, 150});
-    CHECK(chat->scroll.y == doctest::Approx(100));
-    screen.Drag({397, 130}, {397, 400});
-    CHECK(chat->scroll.y > 300);
-    CHECK(chat->presses == 0);
-    screen.Click({200, 250});
-    CHECK(chat->presses == 1);
 }

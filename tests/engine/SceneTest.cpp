@@ -11,7 +11,7 @@ std::string story;
 
 struct Teller : Component {
     std::string word;
-    static void Describe(Type<Teller>& type) { type.Call("Tell", &Teller::Tell); }
+    static void Describe(Type<Teller>& type) { CALL(Tell); }
     void Tell(int number) { story += word + std::to_string(number) + " "; }
     void OnCreated() override { story += word + "created "; }
     void OnStart() override { story += word + "start "; }

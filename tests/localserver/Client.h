@@ -24,7 +24,7 @@ public:
         });
         socket.onLogin.Add([this] {
             socket.Send(model ? "ping" : "join", {{"room", room}});
-            if (model) SFSCommand();
+            if (model) LinkCommand();
         });
         socket.onConnectionLost.Add([this](const std::string&) {
             ++losses;
@@ -83,7 +83,7 @@ public:
     int losses = 0;
 
 private:
-    void SFSCommand() override { socket.Send("cmd", {{"cmdFull", mpHistory}, {"room", room}}); }
+    void LinkCommand() override { socket.Send("cmd", {{"cmdFull", mpHistory}, {"room", room}}); }
 
     void Read(const engine::SocketClient::Room& from) {
         if (const std::string history = from.Text("history"); history.size() >= mpHistory.size()) mpHistory = history;

@@ -29,14 +29,4 @@ struct GameClient : engine::Driver {
         GameManager::Start();
     }
     ~GameClient() { CoroutineManager::StopAll(); }
-
-    template <class F>
-    bool Until(F isTrue) {
-        for (int i = 0; i < 5000; ++i) {
-            if (isTrue()) return true;
-            Frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
 };

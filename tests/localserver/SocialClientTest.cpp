@@ -44,7 +44,7 @@ struct BobAndAnn {
         bob = std::make_unique<GameClient>(home);
         GameManager::link = {};
         GameManager::Login("bob@example.org", "secret", {});
-        REQUIRE(bob->Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+        REQUIRE(bob->Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     }
 };
 
@@ -65,7 +65,7 @@ TEST_CASE("The client founds a guild, and its chat and mail follow") {
 
     CHECK(both.ann.Post("guild.php", "a=join\nguild_id=" + player.guildId + "\n") == "OK");
     CHECK(both.ann.Post("chat.php", "channel=guild IRON\nmsg=Hello%20%26%20welcome%2B\n") == "OK");
-    GameManager::SFSChat("guild IRON", " a<b>c & 100%\n");
+    GameManager::LinkChat("guild IRON", " a<b>c & 100%\n");
     CHECK(bob.Until([&] { return chat.heard.find("Player2/a b c & 100%") != std::string::npos; }));
     CHECK(chat.heard.find("guild IRON/[IRON] Player1/Hello & welcome+") != std::string::npos);
 
@@ -107,10 +107,10 @@ TEST_CASE("The client enters a tournament by its row in the lobby and comes to i
     CHECK(tournaments.tournamentInfo.waitList == std::vector<std::string>{"2:Player2", "1:Player1"});
     CHECK(tournaments.tournamentInfo.chatText.ends_with("#Player1 Hi   all"));
     GameManager::LobbyStartTournament();
-    REQUIRE(bob.Until([] { return tournaments.currentFrame == TournamentFrame::hierachy; }));
+    REQUIRE(bob.Until([] { return tournaments.currentFrame == TournamentFrame::hierarchy; }));
     GameManager::TournamentUpdate(false);
     REQUIRE(bob.Until([] { return tournaments.tournamentInfo.checkStartMatches(); }));
-    GameManager::TournamentStartMatch(tournaments.tournamentInfo.oppnent_ID);
+    GameManager::TournamentStartMatch(tournaments.tournamentInfo.opponentId);
     REQUIRE(bob.Until([] { return GameManager::match.mid != 0; }));
     CHECK(Split(both.ann.Post("tournament.php", "a=tour_match" + tour), "\n")[2] ==
           std::to_string(GameManager::match.mid));

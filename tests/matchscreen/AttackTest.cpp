@@ -68,7 +68,7 @@ TEST_CASE("A shown attack comes to its end and gives the board back, whatever ha
         table.Wait(0.15);
         CHECK(Gameplay::Instance()->IsInputBlocked());
         c.duringFlight();
-        CHECK(table.Until([] { return cleanUps > 0 && !Gameplay::Instance()->IsInputBlocked(); }, 6));
+        CHECK(table.Within(6, [] { return cleanUps > 0 && !Gameplay::Instance()->IsInputBlocked(); }));
         table.Wait(1);
         CHECK(cleanUps == 1);
         CHECK(engine::Clock::TimeScale() == 1);
@@ -97,11 +97,11 @@ TEST_CASE("When the time runs out while all allies attack, the turn ends, and th
     startTurn(GameState::action);
     const Card hero = GameModel::GetHero(Side::Enemy);
     int health = hero->CurHealth;
-    REQUIRE(table.Until([&] { return table.IsShown("Second"); }, 3));
+    REQUIRE(table.Within(3, [&] { return table.IsShown("Second"); }));
     table.Click("Second");  // all attack
     REQUIRE(table.Until([&] { return hero->CurHealth < health; }));
     GameModel::Timeout();
-    CHECK(table.Until([] { return GameModel::CurSide() == Side::Enemy; }, 5));
+    CHECK(table.Within(5, [] { return GameModel::CurSide() == Side::Enemy; }));
 
     readyAllies();
     startTurn(GameState::sacrifice);
@@ -140,7 +140,7 @@ TEST_CASE("What was attached to a fallen ally reaches its graveyard on a slow ma
     table.Move(table.On(target));
     table.Wait(0.2);
     table.Release();
-    REQUIRE(table.Until([&] { return attachment->IsAttachedIn(target); }, 5));
+    REQUIRE(table.Within(5, [&] { return attachment->IsAttachedIn(target); }));
     REQUIRE(table.UntilPlayersTurn(GameState::action));
     table.Wait(1);
     table.Drag(table.On(attacker), table.On(target), 12);

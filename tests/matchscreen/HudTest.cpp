@@ -217,7 +217,7 @@ TEST_CASE("the next round of a tournament isn't missed before the panel at a mat
     GameManager::match.mid = 5;
     GameManager::match.tid = 3;
     Gameplay::Instance()->OnDefeat();
-    REQUIRE(table.Until([&] { return table.IsShown("End"); }, 3));
-    CHECK(table.Until([] { return !GameManager::IsGameplayScene(); }, 6));
+    REQUIRE(table.Within(3, [&] { return table.IsShown("End"); }));
+    CHECK(table.Within(6, [] { return !GameManager::IsGameplayScene(); }));
     GameManager::match.mid = GameManager::match.tid = 0;
 }

@@ -42,23 +42,21 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     Table table;
     GameManager::session.isOffline = false;
     GameManager::Login("ann@example.org", "secret", nullptr);
-    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    REQUIRE(table.Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     GameManager::LobbyQuickGame();
-    REQUIRE(table.Until([] { return match.mid != 0 && GameManager::link.sfsGameRoom; }));
+    REQUIRE(table.Until([] { return match.mid != 0 && GameManager::link.gameRoom; }));
     REQUIRE(table.Until([] { return GameModel::CurGameState() == GameState::waiting; }));
 
     REQUIRE(bob.Lines("lobby.php", "a=quick\n") == std::vector<std::string>{"OK", std::to_string(match.mid)});
     Client other(bob);
     other.Enter(match.mid, false);
     const auto play = [&](const std::function<bool()>& isDone) {
-        return table.Until(
-            [&] {
-                if (isDone()) return true;
-                other.Step();
-                PassTurn();
-                return false;
-            },
-            40);
+        return table.Within(40, [&] {
+            if (isDone()) return true;
+            other.Step();
+            PassTurn();
+            return false;
+        });
     };
     const auto isAnnsTurn = [](int turn) {
         return GameModel::TurnCounter() >= turn && GameModel::CurSide() == OwnerSideEnum::Player &&
@@ -71,11 +69,11 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
 
     // Her game ends in the middle; when she is back, Battle leads to the same match as it stands.
     const int id = match.mid;
-    GameManager::SFSDisconnect();
-    GameManager::link.sfsGameRoom = nullptr;
+    GameManager::LinkDisconnect();
+    GameManager::link.gameRoom = nullptr;
     table.Load("Kit");
-    GameManager::SFSConnectToServer();
-    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    GameManager::LinkConnectToServer();
+    REQUIRE(table.Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     GameManager::LobbyQuickGame();
     REQUIRE(table.Until([&] { return match.mid == id && Gameplay::Instance(); }));
     REQUIRE(table.Until([&] { return isAnnsTurn(4); }));
@@ -108,15 +106,15 @@ TEST_CASE("A spectator sees both sides play, by the room and without it") {
     Table table;
     GameManager::session.isOffline = false;
     GameManager::Login("eve@example.org", "secret", nullptr);
-    REQUIRE(table.Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+    REQUIRE(table.Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     bool isListed = false;
     GameManager::LobbyList("", [&] { isListed = true; });
     REQUIRE(table.Until([&] { return isListed; }));
     GameManager::LobbyJoinGame(id, "", "normal");
-    REQUIRE(table.Until([] { return match.mpIsObserving && GameManager::link.sfsGameRoom; }));
+    REQUIRE(table.Until([] { return match.mpIsObserving && GameManager::link.gameRoom; }));
     REQUIRE(table.Until([] { return match.mpTurnIndex > 4; }));
     one.socket.Send("quit", {{"room", "game 5.30 " + std::to_string(id)}});
-    CHECK(table.Until([] { return Gameplay::Instance()->loadingScene; }, 300));
+    CHECK(table.Within(300, [] { return Gameplay::Instance()->loadingScene; }));
     CHECK(match.mpVictor == cid.name);
     CHECK(table.Until([] { return !GameManager::isServerProcessing; }));
     GameManager::LogOut();

@@ -41,26 +41,22 @@ TEST_CASE("Who watches can read what the opponent plays, and sees at whom it aim
 
     Play("C", spell);
     int readable = 0;
-    REQUIRE(table.Until(
-        [&] {
-            const bool isClear = TintOf(shown) == engine::Color() && !shown.cardItems->Child("Activated");
-            readable += shown.IsHeldUp() && !sTween::IsMoving(&shown.Owner()) && isClear;
-            return GameModel::CurGameState() == GameState::target;
-        },
-        5));
+    REQUIRE(table.Within(5, [&] {
+        const bool isClear = TintOf(shown) == engine::Color() && !shown.cardItems->Child("Activated");
+        readable += shown.IsHeldUp() && !sTween::IsMoving(&shown.Owner()) && isClear;
+        return GameModel::CurGameState() == GameState::target;
+    }));
     CHECK(readable >= 0.7 * FRAMES_A_SECOND);
     CHECK(table.TextOf("Turn/Hint") == "Plays Fireball.");
 
     const int health = hero->CurHealth;
     Play("T", hero);
     int aimed = 0;
-    REQUIRE(table.Until(
-        [&] {
-            if (const engine::SceneObject* tip = shown.Owner().Child("Targeting(Clone)/target"))
-                aimed += glm::distance(tip->transform.Position(), CardObject::Of(hero)->GetTransform().Position()) < 2;
-            return hero->CurHealth < health;
-        },
-        5));
+    REQUIRE(table.Within(5, [&] {
+        if (const engine::SceneObject* tip = shown.Owner().Child("Targeting(Clone)/target"))
+            aimed += glm::distance(tip->transform.Position(), CardObject::Of(hero)->GetTransform().Position()) < 2;
+        return hero->CurHealth < health;
+    }));
     CHECK(aimed >= 0.2 * FRAMES_A_SECOND);
     CHECK(table.TextOf("Turn/Hint") == "Plays Fireball on Boris Skullcrusher.");
     table.Wait(2);
@@ -76,14 +72,12 @@ TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on t
     table.Wait(0.6);
     const CardObject& shown = *CardObject::Of(ally);
     Play("C", ally);
-    REQUIRE(table.Until([&] { return shown.IsHeldUp(); }, 5));
+    REQUIRE(table.Within(5, [&] { return shown.IsHeldUp(); }));
     bool wasDark = false;
-    REQUIRE(table.Until(
-        [&] {
-            wasDark = wasDark || (shown.IsHeldUp() && TintOf(shown) != engine::Color());
-            return GameModel::AlliesContains(ally) && shown.IsAtRestPosition();
-        },
-        8));
+    REQUIRE(table.Within(8, [&] {
+        wasDark = wasDark || (shown.IsHeldUp() && TintOf(shown) != engine::Color());
+        return GameModel::AlliesContains(ally) && shown.IsAtRestPosition();
+    }));
     CHECK(!wasDark);
     CHECK(TintOf(shown) != engine::Color());
 }

@@ -58,9 +58,9 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
             hasAttacked = true;
             break;
         }
-        REQUIRE(table.Until([&] { return table.IsShown("First"); }, 5));
+        REQUIRE(table.Within(5, [&] { return table.IsShown("First"); }));
         table.Click("First");  // ends the turn
-        CHECK(table.Until([] { return GameModel::CurSide() == Side::Enemy; }, 5));
+        CHECK(table.Within(5, [] { return GameModel::CurSide() == Side::Enemy; }));
     }
     CHECK(hasCast);
     CHECK(hasAttacked);
@@ -68,7 +68,7 @@ TEST_CASE("A match is played with the pointer, from the first hand to the panel 
     GameModel::GetHero(Side::Enemy)->SetHealth(0);
     REQUIRE(table.Until([&] { return table.IsShown("End"); }));
     table.Click("End/Panel/Buttons/Play Again");
-    CHECK(table.Until([] { return Gameplay::Instance() && !Gameplay::Instance()->exiting; }, 5));
+    CHECK(table.Within(5, [] { return Gameplay::Instance() && !Gameplay::Instance()->exiting; }));
 }
 
 TEST_CASE("A card that is let go where it can't be played returns, and a click looks at it") {

@@ -39,18 +39,9 @@ struct Table : engine::Driver {
     }
     glm::vec2 On(Card card) { return On(CardObject::Of(card)->GetTransform().Position()); }
 
-    // Whether it came true in time.
-    template <class F>
-    bool Until(F isTrue, float seconds = 60) {
-        for (int frame = 0; frame < int(seconds * 60); ++frame) {
-            if (isTrue()) return true;
-            Frame();
-        }
-        return false;
-    }
     // The player may act in that phase, and nothing moves.
     bool UntilPlayersTurn(GameState::GameStateType phase) {
-        return Until([&] {
+        return Within(60, [&] {
             Gameplay* game = Gameplay::Instance();
             return game->exiting || (game->IsPlayersTurn() && GameModel::CurGameState() == phase &&
                                      game->IsAnimationsDone() && GameManager::buttonPressCountdown <= 0);

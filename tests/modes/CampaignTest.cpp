@@ -33,7 +33,7 @@ TEST_CASE("A won mission brings its star and opens the next one") {
     visitor.Show("prologue");
     visitor.Click("Left Speaker/Buttons/Skip");
     REQUIRE(visitor.Reaches("Gameplay"));
-    REQUIRE(visitor.Until([] { return GameModel::GetHero(OwnerSideEnum::Enemy); }));
+    REQUIRE(visitor.Until([] { return bool(GameModel::GetHero(OwnerSideEnum::Enemy)); }));
     CHECK(GameModel::GetHero(OwnerSideEnum::Enemy)->CurHealth == 12);  // as the mission wants it
     visitor.Wait(4);
     visitor.Show("match");
@@ -119,7 +119,7 @@ TEST_CASE("Without campaigns the map offers quests, each of which pays once a da
     visitor.Show("worldmap-details");
     visitor.Click("Details/Battle");
     REQUIRE(visitor.Reaches("Gameplay"));
-    REQUIRE(visitor.Until([] { return GameModel::GetHero(OwnerSideEnum::Enemy); }));
+    REQUIRE(visitor.Until([] { return bool(GameModel::GetHero(OwnerSideEnum::Enemy)); }));
     visitor.Wait(3);
     const int gold = GameManager::player.playerMoney;
     GameModel::GameStateActivate(GameState::victory);

@@ -54,7 +54,7 @@ TEST_CASE("A game with a password and options is found, and joined though the li
     GameManager::LobbyList("", {});
     REQUIRE(visitor.Until([] { return GameManager::lobby.mpGames.size() == 5; }));
     REQUIRE(visitor.Until([] { return !GameManager::isServerProcessing; }));
-    GameManager::SFSDisconnect();  // an outage, after which nobody has tried again
+    GameManager::LinkDisconnect();  // an outage, after which nobody has tried again
     visitor.Click("Join/Panel/Buttons/Submit");
     REQUIRE(visitor.Reaches("Gameplay"));
     CHECK(std::to_string(GameManager::match.mid) == game);

@@ -54,7 +54,7 @@ struct Guest : Player {
         REQUIRE(visitor.Until([] { return GameManager::match.mpState == "playing"; }));
         visitor.Wait(2);
         link.Command("quit", {{"room", "game 5.30 " + reply[2]}});
-        REQUIRE(visitor.Until([&] { return visitor.IsShown("Play Again"); }, 60));
+        REQUIRE(visitor.Until([&] { return visitor.IsShown("Play Again"); }));
     }
 };
 
@@ -92,7 +92,7 @@ void Enter(Visitor& visitor, const std::string& type) {
 }
 
 void WinMatch(Visitor& visitor, Guest& opponent) {
-    REQUIRE(visitor.Until([&] { return visitor.IsShown("Start Match"); }, 60));
+    REQUIRE(visitor.Until([&] { return visitor.IsShown("Start Match"); }));
     visitor.Wait(0.5);
     visitor.Show("bracket");
     visitor.Click("Start Match");
@@ -119,7 +119,7 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     visitor.Wait(1);
     visitor.Show("waiting-room");
     visitor.Click("Terms/Start");
-    REQUIRE(visitor.Until([&] { return visitor.IsShown("Start Match"); }, 60));
+    REQUIRE(visitor.Until([&] { return visitor.IsShown("Start Match"); }));
     visitor.Wait(0.5);
     visitor.Click("Start Match");
     REQUIRE(visitor.Until([&] { return visitor.IsShown("Waiting/Cancel"); }));
@@ -151,7 +151,7 @@ TEST_CASE("Nobody pays a tournament's fee unasked, and who leaves before the sta
     REQUIRE(visitor.Until([&] { return purse == before - 100; }));
     visitor.Key(Key::Escape);
     REQUIRE(visitor.Reaches("Lobby"));
-    CHECK(visitor.Until([&] { return purse == before; }, 5));
+    CHECK(visitor.Within(5, [&] { return purse == before; }));
 }
 
 TEST_CASE("A meltdown deck is built from the player's own packs, and plays for the prize") {

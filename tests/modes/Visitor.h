@@ -33,32 +33,14 @@ struct Visitor : engine::Driver {
         REQUIRE(player.ComeNew(6) == "OK");
         GameManager::session.isOffline = false;
         GameManager::Login("ann@example.org", "secret", nullptr);
-        REQUIRE(Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+        REQUIRE(Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     }
     ~Visitor() {
         GameManager::LogOut();
         GameManager::session.isOffline = true;
         CoroutineManager::StopAll();
     }
-    template <class F>
-    bool Until(F isTrue, float seconds = 30) {
-        for (int frame = 0; frame < int(seconds * 60); ++frame) {
-            if (isTrue()) return true;
-            Frame();
-        }
-        return false;
-    }
     bool Reaches(const std::string& scene) {
         return Until([&] { return engine::Scenes::ActiveName() == scene && !GameManager::isServerProcessing; });
-    }
-    void Show(const std::string& name) {  // pictures for who works on the screens
-        const char *folder = std::getenv("ORVANTA_PICTURES"), *width = std::getenv("ORVANTA_WINDOW");
-        if (!folder) return;
-        const int size = width ? std::atoi(width) : 1280;
-        Resize(size, size * 9 / 16);
-        Frame(2);
-        SavePicture(std::string(folder) + "/" + name + ".png");
-        Resize(640, 360);
-        Frame(2);
     }
 };

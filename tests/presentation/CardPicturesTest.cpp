@@ -59,19 +59,9 @@ struct ContentHost {
     }
 };
 
-template <class F>
-bool FramesUntil(Driver& driver, F isDone) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-    while (!isDone() && std::chrono::steady_clock::now() < end) {
-        driver.Frame();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return isDone();
-}
-
 void Fetch(Driver& driver, const std::string& name) {
     const auto download = CoroutineManager::Start(DelayedLoadTexture::CacheTextureFromWeb(name, "512"));
-    CHECK(FramesUntil(driver, [&] { return download->isFinished; }));
+    CHECK(driver.Until([&] { return download->isFinished; }));
 }
 
 }  // namespace
@@ -113,9 +103,9 @@ TEST_CASE("A picture that arrives late does not cover the card that came after i
     loader->SetTextureFromBundle(front, "kn801");
     loader->SetTextureFromBundle(front, "kn802");
     const auto shown = [&] { return plane->SharedMaterial()->texture; };
-    REQUIRE(FramesUntil(driver, [&] { return shown() != nullptr; }));
+    REQUIRE(driver.Until([&] { return shown() != nullptr; }));
     host.hold = false;
-    REQUIRE(FramesUntil(driver, [] { return DelayedLoadTexture::Cached("kn801") != nullptr; }));
+    REQUIRE(driver.Until([] { return DelayedLoadTexture::Cached("kn801") != nullptr; }));
     driver.Frame(3);
     CHECK(shown() == DelayedLoadTexture::Cached("kn802"));
 }
@@ -130,9 +120,9 @@ TEST_CASE("Better art takes the place of plain art when it arrives, but never an
     card.SetCard(2041);
     CHECK(art() != "va041b");
     card.SetCard(2044);
-    REQUIRE(FramesUntil(driver, [&] { return art() == "va044b"; }));
+    REQUIRE(driver.Until([&] { return art() == "va044b"; }));
     host.hold = false;
-    REQUIRE(FramesUntil(driver, [] { return DelayedLoadTexture::Cached("img_src/va041b") != nullptr; }));
+    REQUIRE(driver.Until([] { return DelayedLoadTexture::Cached("img_src/va041b") != nullptr; }));
     driver.Frame(3);
     CHECK(art() == "va044b");
     card.SetCard(2041);

@@ -6,7 +6,7 @@ namespace {
 struct Session : MatchRecord {
     int resent = 0;
     std::string syncError;
-    void SFSCommand() override { ++resent; }
+    void LinkCommand() override { ++resent; }
     void ReportSyncError(const std::string& token) override { syncError = token; }
 };
 

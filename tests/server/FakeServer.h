@@ -48,6 +48,7 @@ struct FakeServer : engine::Driver {
             else
                 response.set_content(script->second(request.target), "text/plain");
         });
+        http.set_keep_alive_timeout(1);  // its end waits so long
         const int port = http.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { http.listen_after_bind(); });
 
@@ -69,15 +70,6 @@ struct FakeServer : engine::Driver {
         thread.join();
     }
 
-    template <class F>
-    bool Until(F isTrue) {
-        for (int i = 0; i < 5000; ++i) {
-            if (isTrue()) return true;
-            Frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
     // Posts through the whole pipeline; the answer, or "dropped".
     std::string Post(const std::string& script, const FormText& form = FormText()) {
         const auto result = std::make_shared<NetworkingResult>();

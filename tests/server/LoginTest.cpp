@@ -63,7 +63,7 @@ std::string Text(const std::vector<std::string>& lines) { return fmt::format("{}
 struct Caller : engine::Component {
     std::string answer;
     void OnLogin(std::string text) { answer = text; }
-    static void Describe(engine::Type<Caller>& type) { type.Call("OnLogin", &Caller::OnLogin); }
+    static void Describe(engine::Type<Caller>& type) { CALL(OnLogin); }
 };
 
 struct LoginServer : FakeServer {

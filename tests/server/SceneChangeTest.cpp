@@ -47,8 +47,8 @@ TEST_CASE("A quick stroke of a finger reaches the screen, unless it moved a card
         void OnSwipeLeft() { ++left; }
         void OnSwipeRight() { ++right; }
         static void Describe(engine::Type<Screen>& type) {
-            type.Call("OnSwipeLeft", &Screen::OnSwipeLeft);
-            type.Call("OnSwipeRight", &Screen::OnSwipeRight);
+            CALL(OnSwipeLeft);
+            CALL(OnSwipeRight);
         }
     };
     FakeServer server;
@@ -66,9 +66,9 @@ TEST_CASE("A quick stroke of a finger reaches the screen, unless it moved a card
     CHECK(screen.right == 1);
     swipe({300, 300}, {501, 401});  // too crooked
     swipe({300, 300}, {480, 300});  // too short
-    GameManager::match.isCardDraging = true;
+    GameManager::match.isCardDragging = true;
     swipe({900, 300}, {300, 300});
-    GameManager::match.isCardDraging = false;
+    GameManager::match.isCardDragging = false;
     CHECK(screen.right == 1);
     CHECK(screen.left == 0);
     swipe({900, 300}, {300, 300});

@@ -46,17 +46,9 @@ struct Guests : Screen {
         GameManager::LogOut();
         GameManager::session.isOffline = false;
         GameManager::Login(login, "secret", nullptr);
-        REQUIRE(Until([] { return GameManager::link.SFSState == GameManager::SFSStateEnum::joining; }));
+        REQUIRE(Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
         Load("Guilds");
         Rest();
-    }
-    template <class F>
-    bool Until(F isTrue) {
-        for (int frame = 0; frame < 1800; ++frame) {
-            if (isTrue()) return true;
-            Frame();
-        }
-        return false;
     }
     void Rest() {  // until the server has answered all, and the next press counts
         int quiet = 0;
@@ -74,16 +66,6 @@ struct Guests : Screen {
     void Write(const std::string& field, const std::string& text) {
         Click(field);
         Type(text);
-    }
-    void Show(const std::string& name) {  // pictures for who works on the screens
-        const char *folder = std::getenv("ORVANTA_PICTURES"), *width = std::getenv("ORVANTA_WINDOW");
-        if (!folder) return;
-        const int size = width ? std::atoi(width) : 1280;
-        Resize(size, size * 9 / 16);
-        Frame(2);
-        SavePicture(std::string(folder) + "/" + name + ".png");
-        Resize(320, 180);
-        Frame(2);
     }
 };
 

@@ -51,15 +51,6 @@ struct Hall : engine::Driver {
         Rewards::TakeList(db, id);
     }
 
-    template <class F>
-    bool Until(F isTrue) {
-        for (int i = 0; i < 4000; ++i) {
-            if (isTrue()) return true;
-            Frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
     // The card or product of that number on the table.
     void Tap(int card) {
         const auto& place = Find("Card " + std::to_string(card)).transform;

@@ -26,7 +26,7 @@ class Listener : public engine::Component {
 public:
     std::string heard;
     void OnDone(std::string parameter) { heard += parameter; }
-    static void Describe(engine::Type<Listener>& type) { type.Call("OnDone", &Listener::OnDone); }
+    static void Describe(engine::Type<Listener>& type) { CALL(OnDone); }
 };
 
 struct Scene : engine::HeldClock {

@@ -17,13 +17,11 @@ struct BuildConfig {
     inline static int resourcesVersion = 0;
     inline static bool enableTournament = false;
     inline static bool enableCampaigns = true;
-    inline static bool enableDynamicTextures = false;
-    inline static bool enableKongregate = false;
     inline static bool steamBuild = false;
     inline static bool enableKindlerise = true;
     // The real-time server, named by the login reply.
-    inline static std::string lilyServer;
-    inline static int lilyPort = 0;
+    inline static std::string linkServer;
+    inline static int linkPort = 0;
 
     // From the installation's configuration file; empty without one.
     inline static std::string url;                           // base address of the game's HTTP server, ends in "/"

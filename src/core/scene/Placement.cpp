@@ -33,9 +33,9 @@ void StretchToFill::UpdateScale() {
 }
 
 void StretchToFill::Describe(Type<StretchToFill>& type) {
-    type.Field("targetCamera", &StretchToFill::targetCamera);
-    type.Field("targetAspectRatio", &StretchToFill::targetAspectRatio);
-    type.Field("scaleMode", &StretchToFill::scaleMode);
+    FIELD(targetCamera);
+    FIELD(targetAspectRatio);
+    FIELD(scaleMode);
 }
 
 void AlignWithCornerOfScreen::OnFrame(float) {
@@ -46,10 +46,10 @@ void AlignWithCornerOfScreen::OnFrame(float) {
 }
 
 void AlignWithCornerOfScreen::Describe(Type<AlignWithCornerOfScreen>& type) {
-    type.Field("alignToTop", &AlignWithCornerOfScreen::alignToTop);
-    type.Field("alignToBottom", &AlignWithCornerOfScreen::alignToBottom);
-    type.Field("alignToLeft", &AlignWithCornerOfScreen::alignToLeft);
-    type.Field("alignToRight", &AlignWithCornerOfScreen::alignToRight);
+    FIELD(alignToTop);
+    FIELD(alignToBottom);
+    FIELD(alignToLeft);
+    FIELD(alignToRight);
 }
 
 void ScreenAnchor::UpdatePosition() {
@@ -78,10 +78,10 @@ void ScreenAnchor::OnLateFrame(float) {
 }
 
 void ScreenAnchor::Describe(Type<ScreenAnchor>& type) {
-    type.Field("targetCamera", &ScreenAnchor::targetCamera);
-    type.Field("side", &ScreenAnchor::side);
-    type.Field("offset", &ScreenAnchor::offset);
-    type.Field("matchCameraRotation", &ScreenAnchor::matchCameraRotation);
+    FIELD(targetCamera);
+    FIELD(side);
+    FIELD(offset);
+    FIELD(matchCameraRotation);
 }
 
 // The highest ink of some lines, downward from the layout's top; the line's own top when none shows.
@@ -109,13 +109,13 @@ void TextAlignToTop::Align() {
 }
 
 void TextAlignToTop::Describe(Type<TextAlignToTop>& type) {
-    type.Field("textMesh", &TextAlignToTop::textMesh);
-    type.Field("continuousUpdate", &TextAlignToTop::continuousUpdate);
-    type.Field("offset", &TextAlignToTop::offset);
-    type.Field("alignToSecondParagraph", &TextAlignToTop::alignToSecondParagraph);
+    FIELD(textMesh);
+    FIELD(continuousUpdate);
+    FIELD(offset);
+    FIELD(alignToSecondParagraph);
 }
 
 void TextParagraphMargin::Describe(Type<TextParagraphMargin>& type) {
-    type.Field("textMesh", &TextParagraphMargin::textMesh);
-    type.Field("secondParagraphMargin", &TextParagraphMargin::secondParagraphMargin);
+    FIELD(textMesh);
+    FIELD(secondParagraphMargin);
 }

@@ -24,8 +24,8 @@ void FadeInScene::OnInterface() {
 }
 
 void FadeInScene::Describe(Type<FadeInScene>& type) {
-    type.Field("secondsToFade", &FadeInScene::secondsToFade);
-    type.Field("fadeTexture", &FadeInScene::fadeTexture);
+    FIELD(secondsToFade);
+    FIELD(fadeTexture);
 }
 
 void FadeOutScene::OnFrame(float seconds) {
@@ -38,8 +38,8 @@ void FadeOutScene::OnInterface() {
 }
 
 void FadeOutScene::Describe(Type<FadeOutScene>& type) {
-    type.Field("secondsToFade", &FadeOutScene::secondsToFade);
-    type.Field("delay", &FadeOutScene::delay);
-    type.Field("nextSceneName", &FadeOutScene::nextSceneName).Required();
-    type.Field("fadeTexture", &FadeOutScene::fadeTexture);
+    FIELD(secondsToFade);
+    FIELD(delay);
+    FIELD(nextSceneName).Required();
+    FIELD(fadeTexture);
 }

@@ -19,9 +19,7 @@ void DelayedDestroy::OnFrame(float seconds) {
     if (counter >= timeUntilDestroy) World::Get().Destroy(&Owner());
 }
 
-void DelayedDestroy::Describe(Type<DelayedDestroy>& type) {
-    type.Field("timeUntilDestroy", &DelayedDestroy::timeUntilDestroy);
-}
+void DelayedDestroy::Describe(Type<DelayedDestroy>& type) { FIELD(timeUntilDestroy); }
 
 void DestroyObject::OnStart() { CoroutineManager::Start(_Destroy(), Ref(this)); }
 
@@ -31,8 +29,8 @@ Routine DestroyObject::_Destroy() {
 }
 
 void DestroyObject::Describe(Type<DestroyObject>& type) {
-    type.Field("_object", &DestroyObject::_object).Required();
-    type.Field("timeToDestroy", &DestroyObject::timeToDestroy);
+    FIELD(_object).Required();
+    FIELD(timeToDestroy);
 }
 
 void ParticleSystemFixer::OnStart() { CoroutineManager::Start(_Run(), Ref(this)); }
@@ -47,8 +45,8 @@ Routine ParticleSystemFixer::_Run() {
 }
 
 void ParticleSystemFixer::Describe(Type<ParticleSystemFixer>& type) {
-    type.Field("timeToEmit", &ParticleSystemFixer::timeToEmit);
-    type.Field("timeToDestroy", &ParticleSystemFixer::timeToDestroy);
+    FIELD(timeToEmit);
+    FIELD(timeToDestroy);
 }
 
 void TexturePan::OnFrame(float) {
@@ -56,7 +54,7 @@ void TexturePan::OnFrame(float) {
     if (renderer) renderer->OwnMaterial().textureOffset = {0, std::fmod(Clock::SinceStart() * scrollSpeed, 1.f)};
 }
 
-void TexturePan::Describe(Type<TexturePan>& type) { type.Field("scrollSpeed", &TexturePan::scrollSpeed); }
+void TexturePan::Describe(Type<TexturePan>& type) { FIELD(scrollSpeed); }
 
 void ActivatedScript::OnStart() {
     const auto send = [](const Ref<SceneObject>& wave, float x) {
@@ -71,23 +69,21 @@ void ActivatedScript::OnStart() {
 }
 
 void ActivatedScript::Describe(Type<ActivatedScript>& type) {
-    type.Field("wave1", &ActivatedScript::wave1).Required();
-    type.Field("wave2", &ActivatedScript::wave2).Required();
+    FIELD(wave1).Required();
+    FIELD(wave2).Required();
 }
 
 void PlaySound::OnStart() { AudioManager::PlaySoundClip(clip, volume, pitch, delay, offset); }
 
 void PlaySound::Describe(Type<PlaySound>& type) {
-    type.Field("clip", &PlaySound::clip).Required();
-    type.Field("volume", &PlaySound::volume);
-    type.Field("pitch", &PlaySound::pitch);
-    type.Field("delay", &PlaySound::delay);
-    type.Field("offset", &PlaySound::offset);
+    FIELD(clip).Required();
+    FIELD(volume);
+    FIELD(pitch);
+    FIELD(delay);
+    FIELD(offset);
 }
 
-void DisableSelfEvent::Describe(Type<DisableSelfEvent>& type) {
-    type.Call("DisableSelf", &DisableSelfEvent::DisableSelf);
-}
+void DisableSelfEvent::Describe(Type<DisableSelfEvent>& type) { CALL(DisableSelf); }
 
 void ActivateChildren::OnFrame(float) {
     if (!std::exchange(update, false)) return;
@@ -95,9 +91,7 @@ void ActivateChildren::OnFrame(float) {
     for (SceneObject* child : children) child->SetActive(true);
 }
 
-void ActivateChildren::Describe(Type<ActivateChildren>& type) {
-    type.Field("shouldActivateChildren", &ActivateChildren::shouldActivateChildren);
-}
+void ActivateChildren::Describe(Type<ActivateChildren>& type) { FIELD(shouldActivateChildren); }
 
 void ExclusiveRender::OnFrame(float) {
     const bool visible =
@@ -109,8 +103,8 @@ void ExclusiveRender::OnFrame(float) {
 }
 
 void ExclusiveRender::Describe(Type<ExclusiveRender>& type) {
-    type.Field("objectsToCheck", &ExclusiveRender::objectsToCheck);
-    type.Field("disableChildren", &ExclusiveRender::disableChildren);
+    FIELD(objectsToCheck);
+    FIELD(disableChildren);
 }
 
 void BroadcastClick::OnPointerDown(PointerEvent&) {
@@ -119,9 +113,7 @@ void BroadcastClick::OnPointerDown(PointerEvent&) {
     Owner().SendUpwards(methodName);
 }
 
-void BroadcastClick::Describe(Type<BroadcastClick>& type) {
-    type.Field("methodName", &BroadcastClick::methodName).Required();
-}
+void BroadcastClick::Describe(Type<BroadcastClick>& type) { FIELD(methodName).Required(); }
 
 static Camera* CameraNamed(const char* name) {
     const SceneObject* holder = World::Get().Find(name);
@@ -138,9 +130,7 @@ void SetToUICamera::OnStart() {
     if (standaloneSceneCamera) standaloneSceneCamera->Owner().SetActive(!shared);
 }
 
-void SetToUICamera::Describe(Type<SetToUICamera>& type) {
-    type.Field("standaloneSceneCamera", &SetToUICamera::standaloneSceneCamera);
-}
+void SetToUICamera::Describe(Type<SetToUICamera>& type) { FIELD(standaloneSceneCamera); }
 
 void SetToWorldCamera::OnStart() {
     Camera* shared = CameraNamed("World Camera");
@@ -154,8 +144,8 @@ void SwitchUICameras::OnDisabled() {
 }
 
 void SwitchUICameras::Describe(Type<SwitchUICameras>& type) {
-    type.Field("oldCanvas", &SwitchUICameras::oldCanvas).Required();
-    type.Field("newCanvas", &SwitchUICameras::newCanvas).Required();
+    FIELD(oldCanvas).Required();
+    FIELD(newCanvas).Required();
 }
 
 void DelayedLoadScene::OnFrame(float seconds) {
@@ -164,6 +154,6 @@ void DelayedLoadScene::OnFrame(float seconds) {
 }
 
 void DelayedLoadScene::Describe(Type<DelayedLoadScene>& type) {
-    type.Field("delay", &DelayedLoadScene::delay);
-    type.Field("sceneToLoad", &DelayedLoadScene::sceneToLoad).Required();
+    FIELD(delay);
+    FIELD(sceneToLoad).Required();
 }

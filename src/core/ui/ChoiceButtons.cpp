@@ -79,16 +79,16 @@ void ChoiceButtons::Refresh() {
 }
 
 void ChoiceButtons::Describe(Type<ChoiceButtons>& type) {
-    type.Field("Buttons", &ChoiceButtons::Buttons);
-    type.Field("Pages", &ChoiceButtons::Pages);
-    type.Field("Normal", &ChoiceButtons::Normal);
-    type.Field("Selected", &ChoiceButtons::Selected);
-    type.Field("Segments", &ChoiceButtons::Segments);
-    type.Field("LabelNormal", &ChoiceButtons::LabelNormal);
-    type.Field("LabelSelected", &ChoiceButtons::LabelSelected);
-    type.Field("IconNormal", &ChoiceButtons::IconNormal);
-    type.Field("IconSelected", &ChoiceButtons::IconSelected);
-    type.Field("MultiSelect", &ChoiceButtons::MultiSelect);
-    type.Field("AllowNone", &ChoiceButtons::AllowNone);
-    type.Field("Changed", &ChoiceButtons::Changed);
+    FIELD(Buttons);
+    FIELD(Pages);
+    FIELD(Normal);
+    FIELD(Selected);
+    FIELD(Segments);
+    FIELD(LabelNormal);
+    FIELD(LabelSelected);
+    FIELD(IconNormal);
+    FIELD(IconSelected);
+    FIELD(MultiSelect);
+    FIELD(AllowNone);
+    FIELD(Changed);
 }

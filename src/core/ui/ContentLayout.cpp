@@ -13,8 +13,8 @@ void CopyHeight::OnFrame(float) {
 }
 
 void CopyHeight::Describe(Type<CopyHeight>& type) {
-    type.Field("objectToCopy", &CopyHeight::objectToCopy).Required();
-    type.Field("maxHeight", &CopyHeight::maxHeight);
+    FIELD(objectToCopy).Required();
+    FIELD(maxHeight);
 }
 
 void LayoutChildren::PositionObjects() {
@@ -27,7 +27,7 @@ void LayoutChildren::PositionObjects() {
     if (auto* element = Get<LayoutElement>()) element->minHeight = element->preferredHeight = sum;
 }
 
-void LayoutChildren::Describe(Type<LayoutChildren>& type) { type.Field("padding", &LayoutChildren::padding); }
+void LayoutChildren::Describe(Type<LayoutChildren>& type) { FIELD(padding); }
 
 float ChildContentSizeFitter::SumOfChildren(Axis axis) const {
     const auto* group = Get<ColumnLayout>();
@@ -82,9 +82,9 @@ size_t ChildContentSizeFitter::LayoutState() {
 void ChildContentSizeFitter::ForceUpdate() { Layout::Rebuild(&Area()); }
 
 void ChildContentSizeFitter::Describe(Type<ChildContentSizeFitter>& type) {
-    type.Field("horizontalFit", &ChildContentSizeFitter::horizontalFit);
-    type.Field("verticalFit", &ChildContentSizeFitter::verticalFit);
-    type.Field("ignoreObjects", &ChildContentSizeFitter::ignoreObjects);
-    type.Field("extraPadding", &ChildContentSizeFitter::extraPadding);
-    type.Field("minimumSize", &ChildContentSizeFitter::minimumSize);
+    FIELD(horizontalFit);
+    FIELD(verticalFit);
+    FIELD(ignoreObjects);
+    FIELD(extraPadding);
+    FIELD(minimumSize);
 }

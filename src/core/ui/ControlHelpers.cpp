@@ -36,14 +36,14 @@ void InteractableImage::OnFrame(float) {
 }
 
 void InteractableImage::Describe(Type<InteractableImage>& type) {
-    type.Field("button", &InteractableImage::button);
-    type.Field("toggle", &InteractableImage::toggle);
+    FIELD(button);
+    FIELD(toggle);
 }
 
 void AnimatedButton::Describe(Type<AnimatedButton>& type) {
-    type.Field("buttonText", &AnimatedButton::buttonText).Required();
-    type.Field("normalColor", &AnimatedButton::normalColor);
-    type.Field("hoverColor", &AnimatedButton::hoverColor);
+    FIELD(buttonText).Required();
+    FIELD(normalColor);
+    FIELD(hoverColor);
 }
 
 void CanvasGroupCopyAlpha::OnLateFrame(float) {
@@ -51,6 +51,4 @@ void CanvasGroupCopyAlpha::OnLateFrame(float) {
     if (group && imageToCopy) group->alpha = imageToCopy->color.a;
 }
 
-void CanvasGroupCopyAlpha::Describe(Type<CanvasGroupCopyAlpha>& type) {
-    type.Field("imageToCopy", &CanvasGroupCopyAlpha::imageToCopy);
-}
+void CanvasGroupCopyAlpha::Describe(Type<CanvasGroupCopyAlpha>& type) { FIELD(imageToCopy); }

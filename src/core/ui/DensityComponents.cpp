@@ -39,15 +39,15 @@ void DensityAnchors::Apply() {
 }
 
 void DensityAnchors::Describe(Type<DensityAnchors>& type) {
-    type.Field("Target", &DensityAnchors::Target);
-    type.Field("RegularMin", &DensityAnchors::RegularMin);
-    type.Field("RegularMax", &DensityAnchors::RegularMax);
-    type.Field("RegularOffsetMin", &DensityAnchors::RegularOffsetMin);
-    type.Field("RegularOffsetMax", &DensityAnchors::RegularOffsetMax);
-    type.Field("CompactMin", &DensityAnchors::CompactMin);
-    type.Field("CompactMax", &DensityAnchors::CompactMax);
-    type.Field("CompactOffsetMin", &DensityAnchors::CompactOffsetMin);
-    type.Field("CompactOffsetMax", &DensityAnchors::CompactOffsetMax);
+    FIELD(Target);
+    FIELD(RegularMin);
+    FIELD(RegularMax);
+    FIELD(RegularOffsetMin);
+    FIELD(RegularOffsetMax);
+    FIELD(CompactMin);
+    FIELD(CompactMax);
+    FIELD(CompactOffsetMin);
+    FIELD(CompactOffsetMax);
 }
 
 void DensityLayoutElement::Apply() {
@@ -63,14 +63,14 @@ void DensityLayoutElement::Apply() {
 }
 
 void DensityLayoutElement::Describe(Type<DensityLayoutElement>& type) {
-    type.Field("RegularPreferredWidth", &DensityLayoutElement::RegularPreferredWidth);
-    type.Field("RegularFlexibleWidth", &DensityLayoutElement::RegularFlexibleWidth);
-    type.Field("RegularHeight", &DensityLayoutElement::RegularHeight);
-    type.Field("RegularGridColumns", &DensityLayoutElement::RegularGridColumns);
-    type.Field("CompactPreferredWidth", &DensityLayoutElement::CompactPreferredWidth);
-    type.Field("CompactFlexibleWidth", &DensityLayoutElement::CompactFlexibleWidth);
-    type.Field("CompactHeight", &DensityLayoutElement::CompactHeight);
-    type.Field("CompactGridColumns", &DensityLayoutElement::CompactGridColumns);
+    FIELD(RegularPreferredWidth);
+    FIELD(RegularFlexibleWidth);
+    FIELD(RegularHeight);
+    FIELD(RegularGridColumns);
+    FIELD(CompactPreferredWidth);
+    FIELD(CompactFlexibleWidth);
+    FIELD(CompactHeight);
+    FIELD(CompactGridColumns);
 }
 
 float DensitySplit::ParentWidth() const {
@@ -96,9 +96,9 @@ void DensitySplit::OnFrame(float seconds) {
     DensityComponent::OnFrame(seconds);
 }
 
-void DensitySplit::Describe(Type<DensitySplit>& type) { type.Field("PanelSide", &DensitySplit::PanelSide); }
+void DensitySplit::Describe(Type<DensitySplit>& type) { FIELD(PanelSide); }
 
 void DensityVisibility::Describe(Type<DensityVisibility>& type) {
-    type.Field("Target", &DensityVisibility::Target);
-    type.Field("ShowIn", &DensityVisibility::ShowIn);
+    FIELD(Target);
+    FIELD(ShowIn);
 }

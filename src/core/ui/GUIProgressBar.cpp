@@ -20,13 +20,13 @@ void GUIProgressBar::DrawBar() {
 }
 
 void GUIProgressBar::Describe(Type<GUIProgressBar>& type) {
-    type.Field("frameImage", &GUIProgressBar::frameImage);
-    type.Field("fillImage", &GUIProgressBar::fillImage);
-    type.Field("baseFrameImageWidth", &GUIProgressBar::baseFrameImageWidth);
-    type.Field("baseFrameImageHeight", &GUIProgressBar::baseFrameImageHeight);
-    type.Field("baseFillImageWidth", &GUIProgressBar::baseFillImageWidth);
-    type.Field("baseFillImageHeight", &GUIProgressBar::baseFillImageHeight);
-    type.Field("baseFillMarginLeft", &GUIProgressBar::baseFillMarginLeft);
-    type.Field("baseFillMarginTop", &GUIProgressBar::baseFillMarginTop);
-    type.Field("percent", &GUIProgressBar::percent);
+    FIELD(frameImage);
+    FIELD(fillImage);
+    FIELD(baseFrameImageWidth);
+    FIELD(baseFrameImageHeight);
+    FIELD(baseFillImageWidth);
+    FIELD(baseFillImageHeight);
+    FIELD(baseFillMarginLeft);
+    FIELD(baseFillMarginTop);
+    FIELD(percent);
 }

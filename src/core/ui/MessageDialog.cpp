@@ -67,8 +67,8 @@ void MessageDialog::Choose(size_t index) {
 }
 
 void MessageDialog::Describe(Type<MessageDialog>& type) {
-    type.Field("Title", &MessageDialog::Title).Required();
-    type.Field("Body", &MessageDialog::Body).Required();
-    type.Field("Buttons", &MessageDialog::Buttons).Required();
-    type.Field("Input", &MessageDialog::Input);
+    FIELD(Title).Required();
+    FIELD(Body).Required();
+    FIELD(Buttons).Required();
+    FIELD(Input);
 }

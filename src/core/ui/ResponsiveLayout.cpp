@@ -34,14 +34,14 @@ void ResponsiveGrid::Apply() {
 }
 
 void ResponsiveGrid::Describe(Type<ResponsiveGrid>& type) {
-    type.Field("Viewport", &ResponsiveGrid::Viewport).Required();
-    type.Field("Rows", &ResponsiveGrid::Rows);
-    type.Field("CaptionHeight", &ResponsiveGrid::CaptionHeight);
+    FIELD(Viewport).Required();
+    FIELD(Rows);
+    FIELD(CaptionHeight);
 }
 
 void WidthVisibility::Describe(Type<WidthVisibility>& type) {
-    type.Field("Target", &WidthVisibility::Target);
-    type.Field("MinWidth", &WidthVisibility::MinWidth);
+    FIELD(Target);
+    FIELD(MinWidth);
 }
 
 void RightOf::OnLateFrame(float) {
@@ -56,8 +56,8 @@ void RightOf::OnLateFrame(float) {
 }
 
 void RightOf::Describe(Type<RightOf>& type) {
-    type.Field("Target", &RightOf::Target);
-    type.Field("Gap", &RightOf::Gap);
+    FIELD(Target);
+    FIELD(Gap);
 }
 
 void ShrinkToFitWidth::OnLateFrame(float) {
@@ -77,7 +77,7 @@ void AspectFill::OnLateFrame(float) {
     image->uv = {(1 - part.x) * Focus.x, (1 - part.y) * (1 - Focus.y), part.x, part.y};
 }
 
-void AspectFill::Describe(Type<AspectFill>& type) { type.Field("Focus", &AspectFill::Focus); }
+void AspectFill::Describe(Type<AspectFill>& type) { FIELD(Focus); }
 
 void AspectFitMaxWidth::OnLateFrame(float) {
     RectTransform& area = *Owner().rect;
@@ -94,11 +94,11 @@ void AspectFitMaxWidth::OnLateFrame(float) {
 }
 
 void AspectFitMaxWidth::Describe(Type<AspectFitMaxWidth>& type) {
-    type.Field("AspectRatio", &AspectFitMaxWidth::AspectRatio);
-    type.Field("Left", &AspectFitMaxWidth::Left);
-    type.Field("Top", &AspectFitMaxWidth::Top);
-    type.Field("Bottom", &AspectFitMaxWidth::Bottom);
-    type.Field("MaxWidthFraction", &AspectFitMaxWidth::MaxWidthFraction);
+    FIELD(AspectRatio);
+    FIELD(Left);
+    FIELD(Top);
+    FIELD(Bottom);
+    FIELD(MaxWidthFraction);
 }
 
 Widget::Lengths RowHeightFromCell::LayoutLengths(Axis axis) {
@@ -108,9 +108,9 @@ Widget::Lengths RowHeightFromCell::LayoutLengths(Axis axis) {
 }
 
 void RowHeightFromCell::Describe(Type<RowHeightFromCell>& type) {
-    type.Field("Cell", &RowHeightFromCell::Cell);
-    type.Field("Extra", &RowHeightFromCell::Extra);
-    type.Field("MaxHeight", &RowHeightFromCell::MaxHeight);
+    FIELD(Cell);
+    FIELD(Extra);
+    FIELD(MaxHeight);
 }
 
 void MatchOrExpandCanvas::OnFrame(float) {
@@ -141,9 +141,9 @@ void PopIn::Show(float part) {
 }
 
 void PopIn::Describe(Type<PopIn>& type) {
-    type.Field("Panel", &PopIn::Panel);
-    type.Field("Duration", &PopIn::Duration);
-    type.Field("StartScale", &PopIn::StartScale);
+    FIELD(Panel);
+    FIELD(Duration);
+    FIELD(StartScale);
 }
 
 void SwipeArea::OnBeginDrag(PointerEvent& event) { start = event.position; }
@@ -156,6 +156,6 @@ void SwipeArea::OnEndDrag(PointerEvent& event) {
 }
 
 void SwipeArea::Describe(Type<SwipeArea>& type) {
-    type.Field("MinDistance", &SwipeArea::MinDistance);
-    type.Field("Swiped", &SwipeArea::Swiped);
+    FIELD(MinDistance);
+    FIELD(Swiped);
 }

@@ -97,13 +97,13 @@ void TabStrip::OnLateFrame(float) {
 }
 
 void TabStrip::Describe(Type<TabStrip>& type) {
-    type.Field("Strip", &TabStrip::Strip);
-    type.Field("Divider", &TabStrip::Divider);
-    type.Field("Indicator", &TabStrip::Indicator);
-    type.Field("StripPixelsPerUnit", &TabStrip::StripPixelsPerUnit);
-    type.Field("DividerHeight", &TabStrip::DividerHeight);
-    type.Field("DividerWidth", &TabStrip::DividerWidth);
-    type.Field("IndicatorInset", &TabStrip::IndicatorInset);
-    type.Field("IndicatorDrop", &TabStrip::IndicatorDrop);
-    type.Field("FitStripToTabs", &TabStrip::FitStripToTabs);
+    FIELD(Strip);
+    FIELD(Divider);
+    FIELD(Indicator);
+    FIELD(StripPixelsPerUnit);
+    FIELD(DividerHeight);
+    FIELD(DividerWidth);
+    FIELD(IndicatorInset);
+    FIELD(IndicatorDrop);
+    FIELD(FitStripToTabs);
 }

@@ -29,7 +29,7 @@ void TextSizeGroup::Fit() {
 }
 
 void TextSizeGroup::Describe(Type<TextSizeGroup>& type) {
-    type.Field("Texts", &TextSizeGroup::Texts);
-    type.Field("MaxSize", &TextSizeGroup::MaxSize);
-    type.Field("MinSize", &TextSizeGroup::MinSize);
+    FIELD(Texts);
+    FIELD(MaxSize);
+    FIELD(MinSize);
 }

@@ -13,8 +13,8 @@ void AudioSource::Describe(Type<AudioSource>& type) {
     type.Field("volume", &AudioSource::SetVolume);
     type.Field("pitch", &AudioSource::SetPitch);
     type.Field("loop", &AudioSource::SetLoop);
-    type.Call("Play", &AudioSource::Play);
-    type.Call("Stop", &AudioSource::Stop);
+    CALL(Play);
+    CALL(Stop);
 }
 
 void AudioSource::SetClip(std::shared_ptr<AudioClip> value) {

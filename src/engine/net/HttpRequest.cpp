@@ -109,4 +109,15 @@ std::string EscapeUrl(std::string_view text) {
     return escaped;
 }
 
+std::string UnescapeUrl(std::string_view text) {
+    std::string plain;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const auto byte = text[i] == '%' ? FromHex(text.substr(i + 1, 2)) : std::nullopt;
+        const bool isEscaped = byte && byte->size() == 1;
+        plain += isEscaped ? byte->front() : text[i];
+        if (isEscaped) i += 2;
+    }
+    return plain;
+}
+
 }  // namespace engine

@@ -75,5 +75,6 @@ private:
 
 // Escapes a text for use as one part of an address or form.
 std::string EscapeUrl(std::string_view text);
+std::string UnescapeUrl(std::string_view text);  // a percent sign without two digits stays
 
 }  // namespace engine

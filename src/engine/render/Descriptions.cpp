@@ -9,16 +9,16 @@ static std::vector<std::string_view> NamesOf(MaterialKind) { return {"opaque", "
 static std::vector<std::string_view> NamesOf(EmitterShape) { return {"point", "sphere", "disc", "box", "cone"}; }
 
 void Camera::Describe(Type<Camera>& type) {
-    type.Field("orthographic", &Camera::orthographic);
-    type.Field("orthographicSize", &Camera::orthographicSize);
-    type.Field("fieldOfView", &Camera::fieldOfView);
-    type.Field("nearPlane", &Camera::nearPlane);
-    type.Field("farPlane", &Camera::farPlane);
-    type.Field("depth", &Camera::depth);
-    type.Field("layers", &Camera::layers);
-    type.Field("clears", &Camera::clears);
-    type.Field("background", &Camera::background);
-    type.Field("sortAxis", &Camera::sortAxis);
+    FIELD(orthographic);
+    FIELD(orthographicSize);
+    FIELD(fieldOfView);
+    FIELD(nearPlane);
+    FIELD(farPlane);
+    FIELD(depth);
+    FIELD(layers);
+    FIELD(clears);
+    FIELD(background);
+    FIELD(sortAxis);
 }
 
 namespace {
@@ -26,9 +26,9 @@ namespace {
 // The fields that all renderers share; those of the material name its first one.
 template <class T>
 void DescribeRenderer(Type<T>& type) {
-    type.Field("sortingOrder", &Renderer::sortingOrder);
-    type.Field("visible", &Renderer::visible);
-    type.Field("bothSides", &Renderer::bothSides);
+    FIELD(sortingOrder);
+    FIELD(visible);
+    FIELD(bothSides);
     const auto material = [&type](const char* name, auto member) {
         type.Field(name,
                    [member](T& renderer, const SceneValue& value) { Read(value, renderer.OwnMaterial().*member); });
@@ -44,61 +44,61 @@ void DescribeRenderer(Type<T>& type) {
 
 }  // namespace
 
-void SortingGroup::Describe(Type<SortingGroup>& type) { type.Field("sortingOrder", &SortingGroup::sortingOrder); }
+void SortingGroup::Describe(Type<SortingGroup>& type) { FIELD(sortingOrder); }
 
 void QuadRenderer::Describe(Type<QuadRenderer>& type) {
     DescribeRenderer(type);
-    type.Field("size", &QuadRenderer::size);
+    FIELD(size);
 }
 
 void PlaneRenderer::Describe(Type<PlaneRenderer>& type) {
     DescribeRenderer(type);
-    type.Field("size", &PlaneRenderer::size);
+    FIELD(size);
 }
 
 void SpriteRenderer::Describe(Type<SpriteRenderer>& type) {
-    type.Field("sortingOrder", &Renderer::sortingOrder);
-    type.Field("visible", &Renderer::visible);
-    type.Field("bothSides", &Renderer::bothSides);
-    type.Field("sprite", &SpriteRenderer::sprite);
-    type.Field("color", &SpriteRenderer::color);
+    FIELD(sortingOrder);
+    FIELD(visible);
+    FIELD(bothSides);
+    FIELD(sprite);
+    FIELD(color);
     type.Field("size", &SpriteRenderer::SetSize);
-    type.Field("flipX", &SpriteRenderer::flipX);
-    type.Field("flipY", &SpriteRenderer::flipY);
+    FIELD(flipX);
+    FIELD(flipY);
 }
 
 void LineRenderer::Describe(Type<LineRenderer>& type) {
     DescribeRenderer(type);
-    type.Field("points", &LineRenderer::points);
-    type.Field("startWidth", &LineRenderer::startWidth);
-    type.Field("endWidth", &LineRenderer::endWidth);
+    FIELD(points);
+    FIELD(startWidth);
+    FIELD(endWidth);
 }
 
 void ParticleSystem::Describe(Type<ParticleSystem>& type) {
     DescribeRenderer(type);
-    type.Field("duration", &ParticleSystem::duration);
-    type.Field("looping", &ParticleSystem::looping);
-    type.Field("playOnStart", &ParticleSystem::playOnStart);
-    type.Field("prewarm", &ParticleSystem::prewarm);
-    type.Field("emission", &ParticleSystem::emission);
-    type.Field("rate", &ParticleSystem::rate);
-    type.Field("burst", &ParticleSystem::burst);
-    type.Field("maxParticles", &ParticleSystem::maxParticles);
-    type.Field("startLifetime", &ParticleSystem::startLifetime);
-    type.Field("startSpeed", &ParticleSystem::startSpeed);
-    type.Field("startSize", &ParticleSystem::startSize);
-    type.Field("startAngle", &ParticleSystem::startAngle);
-    type.Field("spin", &ParticleSystem::spin);
-    type.Field("startColor", &ParticleSystem::startColor);
+    FIELD(duration);
+    FIELD(looping);
+    FIELD(playOnStart);
+    FIELD(prewarm);
+    FIELD(emission);
+    FIELD(rate);
+    FIELD(burst);
+    FIELD(maxParticles);
+    FIELD(startLifetime);
+    FIELD(startSpeed);
+    FIELD(startSize);
+    FIELD(startAngle);
+    FIELD(spin);
+    FIELD(startColor);
     type.Field("endColor",
                [](ParticleSystem& system, const SceneValue& value) { Read(value, system.endColor.emplace()); });
-    type.Field("endSize", &ParticleSystem::endSize);
-    type.Field("gravity", &ParticleSystem::gravity);
-    type.Field("shape", &ParticleSystem::shape);
-    type.Field("extent", &ParticleSystem::extent);
-    type.Field("coneAngle", &ParticleSystem::coneAngle);
-    type.Field("local", &ParticleSystem::local);
-    type.Field("scaleWithHierarchy", &ParticleSystem::scaleWithHierarchy);
+    FIELD(endSize);
+    FIELD(gravity);
+    FIELD(shape);
+    FIELD(extent);
+    FIELD(coneAngle);
+    FIELD(local);
+    FIELD(scaleWithHierarchy);
 }
 
 void RegisterRenderers() {

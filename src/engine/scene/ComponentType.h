@@ -19,9 +19,10 @@ class SceneValue;
 // once:
 //
 //   static void Describe(Type<Lobby>& type) {
-//       type.Field("refreshSeconds", &Lobby::refreshSeconds);
-//       type.Field("searchBox", &Lobby::searchBox).Required();   // a Ref: "#id" or a path in the file
-//       type.Call("OnButtonRated", &Lobby::OnButtonRated);
+//       FIELD(refreshSeconds);
+//       FIELD(searchBox).Required();  // a Ref: "#id" or a path in the file
+//       type.Field("tint", &Lobby::SetTint);
+//       CALL(OnButtonRated);
 //   }
 class ComponentType {
 public:
@@ -82,6 +83,8 @@ A ArgumentAs(const std::any& argument) {
 template <class T>
 class Type {
 public:
+    using Described = T;
+
     explicit Type(ComponentType& target) : target(target) {}
 
     template <class C, class V>
@@ -138,6 +141,11 @@ private:
     ComponentType& target;
     ComponentType::Member* last = nullptr;
 };
+
+// Members that scene files call by the names they have here.
+#define FIELD(name) type.Field(#name, &std::remove_reference_t<decltype(type)>::Described::name)
+#define CALL(name) type.Call(#name, &std::remove_reference_t<decltype(type)>::Described::name)
+#define REGISTER(component) engine::ComponentType::Register<component>(#component)
 
 template <class T>
 const ComponentType* ComponentType::Of() {

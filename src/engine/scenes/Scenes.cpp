@@ -10,7 +10,6 @@
 #include "engine/render/Textures.h"
 #include "engine/scene/World.h"
 #include "engine/scenes/SceneBuilder.h"
-#include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -208,13 +207,6 @@ std::vector<std::string> Scenes::CheckStyles() {
     std::vector<std::string> all;
     for (auto& [name, look] : Styles::Table("looks").items())
         for (const std::string& mistake : CheckTemplate(name)) all.push_back("styles.json: " + mistake);
-    for (auto& [name, style] : Styles::Table("immediate").items()) {
-        try {
-            Gui::ReadStyle(name);
-        } catch (const SceneError& error) {
-            all.emplace_back(error.what());
-        }
-    }
     return all;
 }
 

@@ -68,14 +68,14 @@ void TextMesh::Draw(const Camera& camera) {
 
 void TextMesh::Describe(Type<TextMesh>& type) {
     DescribeStyle(type);
-    type.Field("text", &TextMesh::text);
-    type.Field("color", &TextMesh::color);
-    type.Field("box", &TextMesh::box);
-    type.Field("pivot", &TextMesh::pivot);
-    type.Field("margins", &TextMesh::margins);
-    type.Field("sortingOrder", &Renderer::sortingOrder);
-    type.Field("visible", &Renderer::visible);
-    type.Field("bothSides", &Renderer::bothSides);
+    FIELD(text);
+    FIELD(color);
+    FIELD(box);
+    FIELD(pivot);
+    FIELD(margins);
+    FIELD(sortingOrder);
+    FIELD(visible);
+    FIELD(bothSides);
 }
 
 }  // namespace engine

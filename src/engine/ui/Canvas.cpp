@@ -43,11 +43,11 @@ void Canvas::Place() {
 }
 
 void Canvas::Describe(Type<Canvas>& type) {
-    type.Field("mode", &Canvas::mode);
-    type.Field("camera", &Canvas::camera);
-    type.Field("planeDistance", &Canvas::planeDistance);
+    FIELD(mode);
+    FIELD(camera);
+    FIELD(planeDistance);
     type.Field("order", &Canvas::sortingOrder);
-    type.Field("catchesPointer", &Canvas::catchesPointer);
+    FIELD(catchesPointer);
     type.Field("scaleFactor", &Canvas::SetScaleFactor);
 }
 
@@ -61,11 +61,11 @@ float CanvasScaler::Factor(glm::vec2 screen) const {
 }
 
 void CanvasScaler::Describe(Type<CanvasScaler>& type) {
-    type.Field("mode", &CanvasScaler::mode);
-    type.Field("screenMatch", &CanvasScaler::screenMatch);
-    type.Field("reference", &CanvasScaler::reference);
-    type.Field("match", &CanvasScaler::match);
-    type.Field("scale", &CanvasScaler::scale);
+    FIELD(mode);
+    FIELD(screenMatch);
+    FIELD(reference);
+    FIELD(match);
+    FIELD(scale);
 }
 
 void CanvasGroup::Shape(Branch& branch) const {
@@ -75,9 +75,9 @@ void CanvasGroup::Shape(Branch& branch) const {
 }
 
 void CanvasGroup::Describe(Type<CanvasGroup>& type) {
-    type.Field("alpha", &CanvasGroup::alpha);
-    type.Field("interactable", &CanvasGroup::interactable);
-    type.Field("catchesPointer", &CanvasGroup::catchesPointer);
+    FIELD(alpha);
+    FIELD(interactable);
+    FIELD(catchesPointer);
 }
 
 void RectMask::Shape(Branch& branch) const {
@@ -86,10 +86,10 @@ void RectMask::Shape(Branch& branch) const {
 }
 
 void RectMask::Describe(Type<RectMask>& type) {
-    type.Field("left", &RectMask::left);
-    type.Field("top", &RectMask::top);
-    type.Field("right", &RectMask::right);
-    type.Field("bottom", &RectMask::bottom);
+    FIELD(left);
+    FIELD(top);
+    FIELD(right);
+    FIELD(bottom);
 }
 
 }  // namespace engine

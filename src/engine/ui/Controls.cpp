@@ -122,9 +122,9 @@ void Toggle::ShowMark() {
 void Toggle::Describe(Type<Toggle>& type) {
     DescribeControl(type);
     type.Field("on", [](Toggle& toggle, const SceneValue& value) { toggle.Set(value.Flag(), false); });
-    type.Field("checkmark", &Toggle::checkmark);
-    type.Field("group", &Toggle::group);
-    type.Field("changed", &Toggle::changed);
+    FIELD(checkmark);
+    FIELD(group);
+    FIELD(changed);
 }
 
 std::vector<Toggle*> ToggleGroup::Toggles() const {
@@ -140,7 +140,7 @@ Toggle* ToggleGroup::Active() const {
     return nullptr;
 }
 
-void ToggleGroup::Describe(Type<ToggleGroup>& type) { type.Field("allowNone", &ToggleGroup::allowNone); }
+void ToggleGroup::Describe(Type<ToggleGroup>& type) { FIELD(allowNone); }
 
 void Slider::Set(float wanted, bool notify) {
     if (wholeNumbers) wanted = std::round(wanted);
@@ -193,14 +193,14 @@ void Slider::OnLateFrame(float seconds) {
 
 void Slider::Describe(Type<Slider>& type) {
     DescribeControl(type);
-    type.Field("fill", &Slider::fill);
-    type.Field("handle", &Slider::handle);
-    type.Field("min", &Slider::min);
-    type.Field("max", &Slider::max);
-    type.Field("wholeNumbers", &Slider::wholeNumbers);
-    type.Field("vertical", &Slider::vertical);
+    FIELD(fill);
+    FIELD(handle);
+    FIELD(min);
+    FIELD(max);
+    FIELD(wholeNumbers);
+    FIELD(vertical);
     type.Field("value", [](Slider& slider, const SceneValue& value) { slider.value = float(value.Number()); });
-    type.Field("changed", &Slider::changed);
+    FIELD(changed);
 }
 
 }  // namespace engine

@@ -47,8 +47,8 @@ private:
 
 template <class T>
 void Selectable::DescribeControl(Type<T>& type) {
-    type.Field("interactable", &Selectable::interactable);
-    type.Field("takesFocus", &Selectable::takesFocus);
+    FIELD(interactable);
+    FIELD(takesFocus);
     type.Field("graphic", &Selectable::targetGraphic);
     const auto look = [&type](const char* name, auto member) {
         type.Field(name, [member](T& t, const SceneValue& value) { Read(value, t.look.*member); });

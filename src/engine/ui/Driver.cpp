@@ -1,7 +1,10 @@
 #include "engine/ui/Driver.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
+#include <cstdlib>
+#include <thread>
 
 #include "engine/App.h"
 #include "engine/base/Clock.h"
@@ -52,6 +55,23 @@ void Driver::Frame(int count) {
 }
 
 void Driver::Wait(double seconds) { Frame(int(std::ceil(seconds / FRAME))); }
+
+bool Driver::Within(double seconds, const std::function<bool()>& isTrue) {
+    for (int left = int(std::ceil(seconds / FRAME)); left > 0 && !isTrue(); --left) Frame();
+    return isTrue();
+}
+
+bool Driver::Until(const std::function<bool()>& isTrue) {
+    using namespace std::chrono;
+    const auto end = steady_clock::now() + 1min;
+    for (int frame = 0; !isTrue(); ++frame) {
+        const auto begin = steady_clock::now();
+        if (begin > end && frame * FRAME > 120) return false;
+        Frame();
+        std::this_thread::sleep_until(begin + 1ms);  // the game's clock must not run away from the others
+    }
+    return true;
+}
 
 void Driver::Resize(int width, int height) {
     App::Get().SetScreen(width, height, false);
@@ -155,5 +175,15 @@ void Driver::Key(engine::Key key, bool shift, bool control) {
 
 Bitmap Driver::Picture() { return App::Get().Picture(); }
 void Driver::SavePicture(const std::filesystem::path& file) { SavePng(file, Picture()); }
+
+void Driver::Show(const std::string& name) {
+    const char *folder = std::getenv("ORVANTA_PICTURES"), *wanted = std::getenv("ORVANTA_WINDOW");
+    if (!folder) return;
+    const glm::vec2 before = App::Get().ScreenSize();
+    const int width = wanted ? std::atoi(wanted) : 1280;
+    Resize(width, width * 9 / 16);
+    SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    Resize(int(before.x), int(before.y));
+}
 
 }  // namespace engine

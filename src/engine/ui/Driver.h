@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -19,6 +20,10 @@ public:
     void Load(const std::string& scene);  // and the first frames
     void Frame(int count = 1);            // of 1/60 s
     void Wait(double seconds);            // frame by frame
+    // Whether it came true: for what the game does by itself, in that time of the game's clock; for what others do,
+    // such as a server, as long as that may take on a busy machine.
+    bool Within(double seconds, const std::function<bool()>& isTrue);
+    bool Until(const std::function<bool()>& isTrue);
     void Resize(int width, int height);
 
     SceneObject& Find(std::string_view name);  // active ones; the first in drawing order
@@ -45,6 +50,9 @@ public:
 
     Bitmap Picture();  // of the next frame
     void SavePicture(const std::filesystem::path& file);
+    // For who works on the screens: in the folder ORVANTA_PICTURES, as wide as ORVANTA_WINDOW says. Without them,
+    // nothing.
+    void Show(const std::string& name);
 
 private:
     [[noreturn]] static void Fail(std::string_view name, std::string_view why);

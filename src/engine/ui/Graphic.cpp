@@ -25,8 +25,8 @@ void Graphic::CrossFade(const Color& target, float seconds) {
 
 template <class T>
 static void DescribeGraphic(Type<T>& type) {
-    type.Field("color", &Graphic::color);
-    type.Field("catchesPointer", &Graphic::catchesPointer);
+    FIELD(color);
+    FIELD(catchesPointer);
 }
 
 static Rect Part(const Rect& r, Image::FillFrom from, float amount) {
@@ -90,13 +90,13 @@ void Image::SetNativeSize() {
 
 void Image::Describe(Type<Image>& type) {
     DescribeGraphic(type);
-    type.Field("sprite", &Image::sprite);
-    type.Field("mode", &Image::mode);
-    type.Field("fillFrom", &Image::fillFrom);
-    type.Field("fillAmount", &Image::fillAmount);
-    type.Field("keepAspect", &Image::keepAspect);
-    type.Field("borderScale", &Image::borderScale);
-    type.Field("blend", &Image::blend);
+    FIELD(sprite);
+    FIELD(mode);
+    FIELD(fillFrom);
+    FIELD(fillAmount);
+    FIELD(keepAspect);
+    FIELD(borderScale);
+    FIELD(blend);
 }
 
 void RawImage::Draw(DrawList& list) {
@@ -105,8 +105,8 @@ void RawImage::Draw(DrawList& list) {
 
 void RawImage::Describe(Type<RawImage>& type) {
     DescribeGraphic(type);
-    type.Field("texture", &RawImage::texture);
-    type.Field("uv", &RawImage::uv);
+    FIELD(texture);
+    FIELD(uv);
 }
 
 }  // namespace engine

@@ -148,18 +148,18 @@ inline std::vector<std::string_view> NamesOf(InputField::Content) {
 
 void InputField::Describe(Type<InputField>& type) {
     DescribeControl(type);
-    type.Field("textComponent", &InputField::textComponent);
-    type.Field("placeholder", &InputField::placeholder);
-    type.Field("content", &InputField::content);
-    type.Field("limit", &InputField::limit);
-    type.Field("multiLine", &InputField::multiLine);
-    type.Field("readOnly", &InputField::readOnly);
-    type.Field("caretColor", &InputField::caretColor);
-    type.Field("selectionColor", &InputField::selectionColor);
+    FIELD(textComponent);
+    FIELD(placeholder);
+    FIELD(content);
+    FIELD(limit);
+    FIELD(multiLine);
+    FIELD(readOnly);
+    FIELD(caretColor);
+    FIELD(selectionColor);
     type.Field("value", [](InputField& field, const SceneValue& value) { field.Set(value.String(), false); });
-    type.Field("changed", &InputField::changed);
-    type.Field("submitted", &InputField::submitted);
-    type.Field("ended", &InputField::ended);
+    FIELD(changed);
+    FIELD(submitted);
+    FIELD(ended);
 }
 
 }  // namespace engine

@@ -133,14 +133,14 @@ size_t LayoutElement::LayoutState() {
 }
 
 void LayoutElement::Describe(Type<LayoutElement>& type) {
-    type.Field("ignoresLayout", &LayoutElement::ignoresLayout);
-    type.Field("minWidth", &LayoutElement::minWidth);
-    type.Field("minHeight", &LayoutElement::minHeight);
-    type.Field("preferredWidth", &LayoutElement::preferredWidth);
-    type.Field("preferredHeight", &LayoutElement::preferredHeight);
-    type.Field("flexibleWidth", &LayoutElement::flexibleWidth);
-    type.Field("flexibleHeight", &LayoutElement::flexibleHeight);
-    type.Field("priority", &LayoutElement::priority);
+    FIELD(ignoresLayout);
+    FIELD(minWidth);
+    FIELD(minHeight);
+    FIELD(preferredWidth);
+    FIELD(preferredHeight);
+    FIELD(flexibleWidth);
+    FIELD(flexibleHeight);
+    FIELD(priority);
 }
 
 std::vector<RectTransform*> LayoutGroup::Items() const {
@@ -230,13 +230,13 @@ size_t LineLayout::LayoutState() { return StateOf(StateOfGroup(*this), spacing, 
 
 template <class T>
 static void DescribeGroup(Type<T>& type) {
-    type.Field("padding", &LayoutGroup::padding);
-    type.Field("align", &LayoutGroup::align);
+    FIELD(padding);
+    FIELD(align);
     if constexpr (std::is_base_of_v<LineLayout, T>) {
-        type.Field("spacing", &LineLayout::spacing);
-        type.Field("expand", &LineLayout::expand);
-        type.Field("stretch", &LineLayout::stretch);
-        type.Field("reversed", &LineLayout::reversed);
+        FIELD(spacing);
+        FIELD(expand);
+        FIELD(stretch);
+        FIELD(reversed);
     }
 }
 void RowLayout::Describe(Type<RowLayout>& type) { DescribeGroup(type); }
@@ -280,9 +280,9 @@ size_t GridLayout::LayoutState() { return StateOf(StateOfGroup(*this), cell.x, c
 
 void GridLayout::Describe(Type<GridLayout>& type) {
     DescribeGroup(type);
-    type.Field("cell", &GridLayout::cell);
-    type.Field("spacing", &GridLayout::spacing);
-    type.Field("columns", &GridLayout::columns);
+    FIELD(cell);
+    FIELD(spacing);
+    FIELD(columns);
 }
 
 void ContentFitter::Arrange(Axis axis) {
@@ -292,8 +292,8 @@ void ContentFitter::Arrange(Axis axis) {
 }
 
 void ContentFitter::Describe(Type<ContentFitter>& type) {
-    type.Field("horizontal", &ContentFitter::horizontal);
-    type.Field("vertical", &ContentFitter::vertical);
+    FIELD(horizontal);
+    FIELD(vertical);
 }
 
 void Read(const SceneValue& value, Padding& target) {

@@ -82,8 +82,8 @@ void RecycledList::ScrollTo(int index) {
 void RecycledList::OnLateFrame(float) { ShowCells(); }
 
 void RecycledList::Describe(Type<RecycledList>& type) {
-    type.Field("spacing", &RecycledList::spacing);
-    type.Field("padding", &RecycledList::padding);
+    FIELD(spacing);
+    FIELD(padding);
 }
 
 void ListView::SetItems(std::vector<std::string> texts, int selected) {
@@ -128,9 +128,9 @@ void ListView::Select(int index, bool notify) {
 }
 
 void ListView::Describe(Type<ListView>& type) {
-    type.Field("itemLook", &ListView::itemLook);
+    FIELD(itemLook);
     type.Field("items", [](ListView& list, const SceneValue& value) { Read(value, list.items); });
-    type.Field("selected", &ListView::selected);
+    FIELD(selected);
 }
 
 void Dropdown::OnCreated() {
@@ -265,12 +265,12 @@ void Dropdown::OnDisabled() {
 
 void Dropdown::Describe(Type<Dropdown>& type) {
     DescribeControl(type);
-    type.Field("label", &Dropdown::label);
-    type.Field("listLook", &Dropdown::listLook);
-    type.Field("maxListHeight", &Dropdown::maxListHeight);
+    FIELD(label);
+    FIELD(listLook);
+    FIELD(maxListHeight);
     type.Field("items", [](Dropdown& dropdown, const SceneValue& value) { Read(value, dropdown.items); });
     type.Field("selection", [](Dropdown& dropdown, const SceneValue& value) { dropdown.selection = value.Integer(); });
-    type.Field("selected", &Dropdown::selected);
+    FIELD(selected);
 }
 
 }  // namespace engine

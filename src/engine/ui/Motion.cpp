@@ -81,13 +81,13 @@ void PanelAnimation::OnDisabled() {
 }
 
 void PanelAnimation::Describe(Type<PanelAnimation>& type) {
-    type.Field("from", &PanelAnimation::from);
-    type.Field("seconds", &PanelAnimation::seconds);
-    type.Field("restingAlpha", &PanelAnimation::restingAlpha);
-    type.Field("inSound", &PanelAnimation::inSound);
-    type.Field("outSound", &PanelAnimation::outSound);
-    type.Call("MoveIn", &PanelAnimation::MoveIn);
-    type.Call("MoveOut", &PanelAnimation::MoveOut);
+    FIELD(from);
+    FIELD(seconds);
+    FIELD(restingAlpha);
+    FIELD(inSound);
+    FIELD(outSound);
+    CALL(MoveIn);
+    CALL(MoveOut);
 }
 
 }  // namespace engine

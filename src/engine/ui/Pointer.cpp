@@ -6,7 +6,6 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Gui.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -44,7 +43,6 @@ Selectable* Pointer::Focused() const { return focused.Get(); }
 void Pointer::Reset() { *this = {}; }
 
 Pointer::Target Pointer::Find(glm::vec2 pixel) const {
-    if (Gui::Blocks(pixel)) return {nullptr, nullptr, true};
     if (const auto found = Interface::Find(pixel); found.object) {
         Target target{found.object, found.camera, true};
         if (found.object->rect)
@@ -176,8 +174,7 @@ void Pointer::Focus(Selectable* control) {
 
 void Pointer::RouteKeys() {
     if (focused && !focused->IsInteractable()) Focus(nullptr);
-    wroteText = Gui::HasKeyboard() || (focused && focused->TakesText());
-    if (Gui::HasKeyboard()) return;
+    wroteText = focused && focused->TakesText();
     for (const Input::Stroke& stroke : std::vector(Input::Get().Strokes())) {
         bool used = false;
         if (focused) Guarded(focused->Owner().name, [&] { used = focused->OnStroke(stroke); });

@@ -42,7 +42,7 @@ public:
     Target Find(glm::vec2 pixel) const;
 
     SceneObject* Under() const { return under.Get(); }
-    bool IsOverInterface() const { return overInterface; }      // immediate controls included
+    bool IsOverInterface() const { return overInterface; }
     bool PressedInterface() const { return pressedInterface; }  // the press now held, or just released, began there
 
     // The control that has the keyboard. None is a fine answer.

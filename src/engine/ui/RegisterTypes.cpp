@@ -11,7 +11,6 @@
 namespace engine {
 
 void Interface::RegisterTypes() {
-#define REGISTER(type) ComponentType::Register<type>(#type)
     REGISTER(AudioSource);
     REGISTER(Button);
     REGISTER(Canvas);
@@ -40,7 +39,6 @@ void Interface::RegisterTypes() {
     REGISTER(TextMesh);
     REGISTER(Toggle);
     REGISTER(ToggleGroup);
-#undef REGISTER
     RegisterRenderers();
 }
 

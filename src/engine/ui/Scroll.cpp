@@ -168,16 +168,16 @@ void ScrollRect::Announce() {
 }
 
 void ScrollRect::Describe(Type<ScrollRect>& type) {
-    type.Field("content", &ScrollRect::content);
-    type.Field("viewport", &ScrollRect::viewport);
-    type.Field("horizontalBar", &ScrollRect::horizontalBar);
-    type.Field("verticalBar", &ScrollRect::verticalBar);
-    type.Field("horizontal", &ScrollRect::horizontal);
-    type.Field("vertical", &ScrollRect::vertical);
-    type.Field("sensitivity", &ScrollRect::sensitivity);
-    type.Field("inertia", &ScrollRect::inertia);
-    type.Field("elastic", &ScrollRect::elastic);
-    type.Field("moved", &ScrollRect::moved);
+    FIELD(content);
+    FIELD(viewport);
+    FIELD(horizontalBar);
+    FIELD(verticalBar);
+    FIELD(horizontal);
+    FIELD(vertical);
+    FIELD(sensitivity);
+    FIELD(inertia);
+    FIELD(elastic);
+    FIELD(moved);
 }
 
 void Scrollbar::OnCreated() {
@@ -238,10 +238,10 @@ void Scrollbar::OnDrag(PointerEvent& event) {
 
 void Scrollbar::Describe(Type<Scrollbar>& type) {
     DescribeControl(type);
-    type.Field("handle", &Scrollbar::handle);
-    type.Field("horizontal", &Scrollbar::horizontal);
-    type.Field("hidesWhenFull", &Scrollbar::hidesWhenFull);
-    type.Field("changed", &Scrollbar::changed);
+    FIELD(handle);
+    FIELD(horizontal);
+    FIELD(hidesWhenFull);
+    FIELD(changed);
 }
 
 }  // namespace engine

@@ -93,8 +93,8 @@ void Text::ShowTerm() {
 }
 
 void Text::Describe(Type<Text>& type) {
-    type.Field("color", &Graphic::color);
-    type.Field("catchesPointer", &Graphic::catchesPointer);
+    FIELD(color);
+    FIELD(catchesPointer);
     type.Field("text", [](Text& t, const SceneValue& value) {
         const std::string written = value.String();
         if (!written.starts_with("term:")) {
@@ -106,8 +106,8 @@ void Text::Describe(Type<Text>& type) {
         if (Localization::Text(t.Term()).empty()) value.Complain("there is no term \"" + t.Term() + "\"");
     });
     DescribeStyle(type);
-    type.Field("clips", &Text::clips);
-    type.Field("shift", &Text::shift);
+    FIELD(clips);
+    FIELD(shift);
 }
 
 }  // namespace engine

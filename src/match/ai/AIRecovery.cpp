@@ -9,7 +9,7 @@ void AIController::Recover(AIStallWatchdog::Action action) {
     bool isNudge = action == AIStallWatchdog::Nudge;
     std::string line = (isNudge ? "AI STALLED (clearing waits) " : "AI STALLED (ending its turn) ") + DescribeState();
     engine::Log::Error("{}", line);
-    GameModel::Record().SFSLog(line);
+    GameModel::Record().LinkLog(line);
     isNudge ? ClearWaits() : ForceEndTurn();
 }
 

@@ -17,6 +17,4 @@ void DontRenderIfMoving::OnFrame(float) {
         if (child) child->SetActive(isStill);
 }
 
-void DontRenderIfMoving::Describe(Type<DontRenderIfMoving>& type) {
-    type.Field("objectsToCheck", &DontRenderIfMoving::objectsToCheck);
-}
+void DontRenderIfMoving::Describe(Type<DontRenderIfMoving>& type) { FIELD(objectsToCheck); }

@@ -108,11 +108,11 @@ void FoilEffect::RotateOthers() {
 }
 
 void FoilEffect::Describe(Type<FoilEffect>& type) {
-    type.Field("textureName", &FoilEffect::textureName);
-    type.Field("speed", &FoilEffect::speed);
-    type.Field("mainObject", &FoilEffect::mainObject);
-    type.Field("hoverObject", &FoilEffect::hoverObject);
-    type.Field("alsoRotateObjects", &FoilEffect::alsoRotateObjects);
+    FIELD(textureName);
+    FIELD(speed);
+    FIELD(mainObject);
+    FIELD(hoverObject);
+    FIELD(alsoRotateObjects);
 }
 
 void HoverEffect::OnCreated() {
@@ -134,6 +134,6 @@ void HoverEffect::OnDestroyed() {
 }
 
 void HoverEffect::Describe(Type<HoverEffect>& type) {
-    type.Field("speed", &HoverEffect::speed);
-    type.Field("bobAmount", &HoverEffect::bobAmount);
+    FIELD(speed);
+    FIELD(bobAmount);
 }

@@ -49,14 +49,14 @@ void RotateAndEmit::destroy() {
 }
 
 void RotateAndEmit::Describe(Type<RotateAndEmit>& type) {
-    type.Field("objectToRotate", &RotateAndEmit::objectToRotate);
-    type.Field("timeToRotate", &RotateAndEmit::timeToRotate);
-    type.Field("secsPerRotation", &RotateAndEmit::secsPerRotation);
-    type.Field("endScale", &RotateAndEmit::endScale);
-    type.Field("theParticleSystem", &RotateAndEmit::theParticleSystem);
-    type.Field("emitDelay", &RotateAndEmit::emitDelay);
-    type.Field("timeToEmit", &RotateAndEmit::timeToEmit);
-    type.Call("destroy", &RotateAndEmit::destroy);
+    FIELD(objectToRotate);
+    FIELD(timeToRotate);
+    FIELD(secsPerRotation);
+    FIELD(endScale);
+    FIELD(theParticleSystem);
+    FIELD(emitDelay);
+    FIELD(timeToEmit);
+    CALL(destroy);
 }
 
 void AnimateAndEmit::OnFixedStep(float seconds) {
@@ -68,13 +68,13 @@ void AnimateAndEmit::OnFixedStep(float seconds) {
 void AnimateAndEmit::destroy() { World::Get().Destroy(&Owner()); }
 
 void AnimateAndEmit::Describe(Type<AnimateAndEmit>& type) {
-    type.Field("objectToAnimate", &AnimateAndEmit::objectToAnimate);
-    type.Field("timeToAnimate", &AnimateAndEmit::timeToAnimate);
-    type.Field("theParticleSystem", &AnimateAndEmit::theParticleSystem);
-    type.Field("emitDelay", &AnimateAndEmit::emitDelay);
-    type.Field("timeToEmit", &AnimateAndEmit::timeToEmit);
-    type.Field("timeUntilDestroy", &AnimateAndEmit::timeUntilDestroy);
-    type.Call("destroy", &AnimateAndEmit::destroy);
+    FIELD(objectToAnimate);
+    FIELD(timeToAnimate);
+    FIELD(theParticleSystem);
+    FIELD(emitDelay);
+    FIELD(timeToEmit);
+    FIELD(timeUntilDestroy);
+    CALL(destroy);
 }
 
 void EmitAndDestroy::OnCreated() {
@@ -90,9 +90,9 @@ void EmitAndDestroy::OnFixedStep(float seconds) {
 void EmitAndDestroy::destroy() { World::Get().Destroy(&Owner()); }
 
 void EmitAndDestroy::Describe(Type<EmitAndDestroy>& type) {
-    type.Field("timeToEmit", &EmitAndDestroy::timeToEmit);
-    type.Field("timeUntilDestroy", &EmitAndDestroy::timeUntilDestroy);
-    type.Call("destroy", &EmitAndDestroy::destroy);
+    FIELD(timeToEmit);
+    FIELD(timeUntilDestroy);
+    CALL(destroy);
 }
 
 void DelayedEmit::OnCreated() { CoroutineManager::Start(Run(), Ref(this)); }
@@ -111,11 +111,11 @@ Routine DelayedEmit::Run() {
 }
 
 void DelayedEmit::Describe(Type<DelayedEmit>& type) {
-    type.Field("secondsToDelay", &DelayedEmit::secondsToDelay);
-    type.Field("shouldStopEmitting", &DelayedEmit::shouldStopEmitting);
-    type.Field("secondsToEmit", &DelayedEmit::secondsToEmit);
-    type.Field("shouldDestroyToo", &DelayedEmit::shouldDestroyToo);
-    type.Field("secondsUntilDestroy", &DelayedEmit::secondsUntilDestroy);
+    FIELD(secondsToDelay);
+    FIELD(shouldStopEmitting);
+    FIELD(secondsToEmit);
+    FIELD(shouldDestroyToo);
+    FIELD(secondsUntilDestroy);
 }
 
 void RandomDelayEmit::OnCreated() {
@@ -131,8 +131,8 @@ void RandomDelayEmit::OnFrame(float seconds) {
 }
 
 void RandomDelayEmit::Describe(Type<RandomDelayEmit>& type) {
-    type.Field("minSecondsToDelay", &RandomDelayEmit::minSecondsToDelay);
-    type.Field("maxSecondsToDelay", &RandomDelayEmit::maxSecondsToDelay);
+    FIELD(minSecondsToDelay);
+    FIELD(maxSecondsToDelay);
 }
 
 void DelayedCreate::OnCreated() { CoroutineManager::Start(Run(), Ref(this)); }
@@ -155,12 +155,12 @@ Routine DelayedCreate::Run() {
 }
 
 void DelayedCreate::Describe(Type<DelayedCreate>& type) {
-    type.Field("templateNameToCreate", &DelayedCreate::templateNameToCreate);
-    type.Field("secondsToDelay", &DelayedCreate::secondsToDelay);
-    type.Field("shouldDestroyToo", &DelayedCreate::shouldDestroyToo);
-    type.Field("secondsUntilDestroy", &DelayedCreate::secondsUntilDestroy);
-    type.Field("rotation", &DelayedCreate::rotation);
-    type.Field("positionOffset", &DelayedCreate::positionOffset);
+    FIELD(templateNameToCreate);
+    FIELD(secondsToDelay);
+    FIELD(shouldDestroyToo);
+    FIELD(secondsUntilDestroy);
+    FIELD(rotation);
+    FIELD(positionOffset);
 }
 
 void DustParticles::OnEnabled() {

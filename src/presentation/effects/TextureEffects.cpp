@@ -38,8 +38,8 @@ void CardHighlight::OnLateFrame(float seconds) {
 }
 
 void CardHighlight::Describe(Type<CardHighlight>& type) {
-    type.Field("uvAnimationRate", &CardHighlight::uvAnimationRate);
-    type.Field("textureName", &CardHighlight::textureName);
+    FIELD(uvAnimationRate);
+    FIELD(textureName);
 }
 
 void MultipleMatUvScroller::OnLateFrame(float seconds) {
@@ -48,16 +48,16 @@ void MultipleMatUvScroller::OnLateFrame(float seconds) {
 }
 
 void MultipleMatUvScroller::Describe(Type<MultipleMatUvScroller>& type) {
-    type.Field("MaterialIndex", &MultipleMatUvScroller::MaterialIndex);
-    type.Field("UvAnimationRate", &MultipleMatUvScroller::UvAnimationRate);
-    type.Field("ShaderTextureName", &MultipleMatUvScroller::ShaderTextureName);
+    FIELD(MaterialIndex);
+    FIELD(UvAnimationRate);
+    FIELD(ShaderTextureName);
 }
 
 void FadeOutTexture::OnCreated() { sTween::fadeTo(&Owner(), timeToFade, delayTime, 0, EasingType::linear); }
 
 void FadeOutTexture::Describe(Type<FadeOutTexture>& type) {
-    type.Field("delayTime", &FadeOutTexture::delayTime);
-    type.Field("timeToFade", &FadeOutTexture::timeToFade);
+    FIELD(delayTime);
+    FIELD(timeToFade);
 }
 
 void FadeTexturePingPong::OnCreated() {
@@ -78,6 +78,4 @@ void FadeTexturePingPong::OnDestroyed() {
     if (auto* renderer = Get<Renderer>()) renderer->OwnMaterial().color.a = startingAlpha;
 }
 
-void FadeTexturePingPong::Describe(Type<FadeTexturePingPong>& type) {
-    type.Field("animationRate", &FadeTexturePingPong::animationRate);
-}
+void FadeTexturePingPong::Describe(Type<FadeTexturePingPong>& type) { FIELD(animationRate); }

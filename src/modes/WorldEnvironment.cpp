@@ -1,4 +1,4 @@
-#include "modes/WorldEnvirontment.h"
+#include "modes/WorldEnvironment.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,21 +24,21 @@ glm::vec3 Turned(const glm::vec3& from, const glm::vec3& to, float most) {
 
 // --- the sky ---
 
-bool WorldEnvirontment::Timer::IsDue(float seconds) {
+bool WorldEnvironment::Timer::IsDue(float seconds) {
     if (passed < next) passed += seconds;
     if (passed < next) return false;
     passed = 0;
     return true;
 }
 
-void WorldEnvirontment::OnStart() {
+void WorldEnvironment::OnStart() {
     raining = false;
     numberOfClouds = 0;
     birds.next = float(Random::Range(10, 50));
     weather.next = float(Random::Range(0, 300));
 }
 
-void WorldEnvirontment::OnFrame(float seconds) {
+void WorldEnvironment::OnFrame(float seconds) {
     if (enableRain && weather.IsDue(seconds)) ChangeWeather();
     UpdateLight(seconds);
     if (enableBirds && birds.IsDue(seconds)) {
@@ -51,7 +51,7 @@ void WorldEnvirontment::OnFrame(float seconds) {
     }
 }
 
-void WorldEnvirontment::ChangeWeather() {
+void WorldEnvironment::ChangeWeather() {
     raining = !raining;
     weather.next = float(raining ? Random::Range(60, 120) : Random::Range(300, 600));
     if (!raining) {
@@ -64,7 +64,7 @@ void WorldEnvirontment::ChangeWeather() {
     cloudsList.clear();
 }
 
-void WorldEnvirontment::UpdateLight(float seconds) {
+void WorldEnvironment::UpdateLight(float seconds) {
     constexpr float DARKEST = 100 / 255.f, DIMMING = 30 / 255.f, CLEARING = 60 / 255.f;  // a second
     const float wanted =
         raining ? std::max(DARKEST, light - DIMMING * seconds) : std::min(1.f, light + CLEARING * seconds);
@@ -74,20 +74,20 @@ void WorldEnvirontment::UpdateLight(float seconds) {
         if (ground) ground->OwnMaterial().color = {light, light, light, 1};
 }
 
-SceneObject* WorldEnvirontment::Make(const char* name, const glm::vec3& place) {
+SceneObject* WorldEnvironment::Make(const char* name, const glm::vec3& place) {
     SceneObject* made = Instantiate(name, &Owner());
     made->transform.SetLocalPosition(place);
     return made;
 }
 
-void WorldEnvirontment::MakeCloud() {
+void WorldEnvironment::MakeCloud() {
     const char* name = Random::Range(0, 2) ? "FlyingCloud2" : "FlyingCloud3";
     std::erase_if(cloudsList, [](const auto& cloud) { return !cloud; });
     cloudsList.emplace_back(Make(name, {-EDGE, CLOUD_HEIGHT, float(Random::Range(-90, 100))}));
     ++numberOfClouds;
 }
 
-void WorldEnvirontment::MakeFlock() {
+void WorldEnvironment::MakeFlock() {
     const glm::vec3 place(float(Random::Range(-135, 140)), BIRD_HEIGHT, float(Random::Range(-110, 120)));
     const float heading = place.x < -100 ? 1 : place.x > 100 ? -1 : Random::Range(-1.f, 1.f);
     const glm::quat facing =
@@ -120,11 +120,11 @@ void WorldEnvirontment::MakeFlock() {
     }
 }
 
-void WorldEnvirontment::Describe(Type<WorldEnvirontment>& type) {
-    type.Field("enableRain", &WorldEnvirontment::enableRain);
-    type.Field("enableClouds", &WorldEnvirontment::enableClouds);
-    type.Field("enableBirds", &WorldEnvirontment::enableBirds);
-    type.Field("land", &WorldEnvirontment::land);
+void WorldEnvironment::Describe(Type<WorldEnvironment>& type) {
+    FIELD(enableRain);
+    FIELD(enableClouds);
+    FIELD(enableBirds);
+    FIELD(land);
 }
 
 // --- clouds ---
@@ -135,9 +135,9 @@ void Cloud::OnFrame(float seconds) {
     Transform& transform = GetTransform();
     transform.SetLocalPosition(transform.LocalPosition() + glm::vec3(speed * seconds, 0, 0));
     if (transform.LocalPosition().x > EDGE) {
-        --WorldEnvirontment::numberOfClouds;
+        --WorldEnvironment::numberOfClouds;
         World::Get().Destroy(&Owner());
-    } else if (auto* mist = Get<ParticleSystem>(); WorldEnvirontment::raining && mist->IsEmitting()) {
+    } else if (auto* mist = Get<ParticleSystem>(); WorldEnvironment::raining && mist->IsEmitting()) {
         mist->Stop();
     }
 }

@@ -5,7 +5,7 @@
 
 // The sky over a map: birds in flocks, clouds that drift from one side to the other, and now and then rain, which dims
 // the land. All of it lives in the space of this component's object, 300 units wide and 100 high; scale it to the map.
-class WorldEnvirontment : public engine::Component {
+class WorldEnvironment : public engine::Component {
 public:
     bool enableRain = true, enableClouds = true, enableBirds = true;
     std::vector<engine::Ref<engine::PlaneRenderer>> land;  // what the light falls on
@@ -15,7 +15,7 @@ public:
 
     void OnStart() override;
     void OnFrame(float seconds) override;
-    static void Describe(engine::Type<WorldEnvirontment>& type);
+    static void Describe(engine::Type<WorldEnvironment>& type);
 
 private:
     void ChangeWeather();
