@@ -1,4 +1,5 @@
 #include "cardmodel/SpecificCard.h"
+#include "presentation/cards/CardText.h"
 
 void SpecificCard::UpdateHand(bool force) const {
     if (MatchScreen* screen = GameModel::Game()) screen->UpdateHand(force);
@@ -406,9 +407,10 @@ void SpecificCard::OnBeforeReset() {
 
 std::string SpecificCard::GetPopupContentForCard(Card check) {
     if (!parent->IsShip() || check != parent) return {};
-    std::string text = "Crew: ";
+    if (CrewSize() == 0) return "Crew: None";
+    std::string text = cards::CardText::TranslatePopup("Crew: ");
     for (Card crew : Crew()) text.append("\n").append(crew->CardName);
-    return CrewSize() == 0 ? "Crew: None" : text;
+    return text;
 }
 
 // --- small questions -------------------------------------------------------------------------------------------------

@@ -49,6 +49,7 @@ public:
     std::array<std::deque<Card>, 2> drawQueue;
     std::array<int, 2> drawCardInProcess{};
     float blockedPopupCountdown = 0;
+    std::string cardLanguage;  // of the faces
     static constexpr float DRAW_DELAY = 0.7f;
 
     CardObject* ObjectOf(Card card) const;  // null for a card without one
@@ -136,6 +137,7 @@ private:
 
     // GameplayFrame.cpp
     void Step(float seconds);
+    void FollowLanguage();  // of card texts
     void UpdateAIWatchdog();
     void EndInputBlock();
 

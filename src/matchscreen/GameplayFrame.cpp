@@ -9,6 +9,7 @@
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
+#include "presentation/cards/CardText.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Match.h"
@@ -21,6 +22,7 @@ static constexpr float LONGEST_UNREST = 3;  // longer than any number rises or c
 
 void Gameplay::OnFrame(float seconds) {
     if (loadingScene) return;
+    FollowLanguage();
     hud->UpdateGUI(*this);
     if (!loadingScene) network->Step(*this, seconds);
     if (loadingScene || exiting) return;
@@ -34,6 +36,13 @@ void Gameplay::OnFrame(float seconds) {
             hud->OnButtonGameMenu();
     }
     Step(seconds);
+}
+
+void Gameplay::FollowLanguage() {
+    const std::string now = cards::CardText::Language();
+    if (std::exchange(cardLanguage, now) == now) return;
+    for (const auto& object : objects)
+        if (object && object->cardScript) object->UpdateFace();
 }
 
 void Gameplay::Step(float seconds) {

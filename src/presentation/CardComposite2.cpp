@@ -24,7 +24,7 @@ std::string CardComposite2::CardTextData::NewestFile() {
     int latest = -1;
     for (const std::string& file : Files::List("vacards.")) {
         const auto parts = Split(file, ".");
-        const auto number = parts.size() > 2 && parts.back() == "json" ? ParseInt(parts[1]) : std::nullopt;
+        const auto number = parts.size() == 3 && parts.back() == "json" ? ParseInt(parts[1]) : std::nullopt;
         if (number && *number > latest) latest = *number, newest = file;
     }
     return newest;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <utility>
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/ui/UITheme.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
+#include "presentation/cards/CardText.h"
 
 using namespace engine;
 
@@ -125,7 +127,18 @@ std::shared_ptr<CardFaces::Face> CardFaces::Create() {
     return face;
 }
 
+// Cards shown in another language are made anew.
+void CardFaces::FollowLanguage() {
+    const std::string now = cards::CardText::Language();
+    if (std::exchange(language, now) == now) return;
+    constexpr int OUTDATED = -1;
+    for (const auto& face : idle) face->shown = OUTDATED;
+    for (CardFaceSlot* slot : Slots)
+        if (slot->face) slot->face->shown = OUTDATED;
+}
+
 void CardFaces::OnLateFrame(float) {
+    FollowLanguage();
     std::vector<CardFaceSlot*> waiting;
     for (CardFaceSlot* slot : Slots) {
         const int wanted = slot->Wanted();

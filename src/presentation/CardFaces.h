@@ -63,6 +63,7 @@ public:
 private:
     friend class CardFaceSlot;
     using Face = CardFaceSlot::Face;
+    void FollowLanguage();
     void Release(CardFaceSlot& slot);
     std::shared_ptr<Face> TakeIdle(int card);
     std::shared_ptr<Face> Create();
@@ -73,4 +74,5 @@ private:
     static inline engine::Ref<CardFaces> instance;
     std::list<std::shared_ptr<Face>> idle;  // oldest first
     engine::Ref<engine::SceneObject> holder;
+    std::string language;  // of the texts on the faces
 };

@@ -160,6 +160,20 @@ TEST_CASE("A card that comes back to its slot needs no new face") {
     CHECK(shelf.Shown().empty());
 }
 
+TEST_CASE("Cards on the screen follow the language of card texts") {
+    Shelf shelf;
+    shelf.AddSlot(41);
+    shelf.Frame(2);
+    const auto picture = [&] { return shelf.Shown().at(0)->Get<CardComposite>()->face->picture; };
+    const auto before = picture();
+    cards::CardText::LanguageOverride = "ja";
+    shelf.Frame();
+    CHECK(picture() != before);
+    cards::CardText::LanguageOverride.clear();
+    shelf.Frame();
+    CHECK(picture() == before);
+}
+
 TEST_CASE("Cards in a scroll view are cut at its edge") {
     Shelf shelf;
     CardFaceSlot& slot = shelf.AddSlot(41);

@@ -26,9 +26,9 @@ namespace {
 constexpr const char* USAGE =
     "cardsheet FILE.png [HEIGHT] [ID...]\n"
     "Draws card faces of that height in pixels (710). Without ids: forty cards of all kinds, prints and scripts.\n"
-    "An id is a card's number; 1000 more is its foil. 21:zh takes the texts for that language from texts.json, where\n"
-    "languages and kinds of cards stand that the game doesn't ship yet; 21:draft prints the newest texts of the data\n"
-    "folder in their own wording.\n";
+    "An id is a card's number; 1000 more is its foil. 21:zh is the card in that language: with the texts of the data\n"
+    "folder, else those of texts.json, where languages and kinds of cards stand that the game doesn't ship yet.\n"
+    "21:draft prints the newest texts of the data folder in their own wording.\n";
 
 constexpr const char* FORTY[] = {"1",   "7",      "12",   "1005", "10:vi",    "1:de",     "21",  "1024",
                                  "34",  "34:ko",  "41",   "60",   "60:ru",    "21:zh",    "44",  "1050",
@@ -44,10 +44,13 @@ std::optional<CardFace> FaceFor(const std::string& name) {
     const Card card = made;
     const bool isFoil = Has(card->CardFlag, CardFlag::Foil);
     const size_t colon = name.find(':');
-    if (colon == name.npos) return CardFace::Of(card, isFoil);
-    const std::string language = name.substr(colon + 1), key = CardText::Id(card->CardSet, card->CardNumber, "");
+    const std::string language = colon == name.npos ? "" : name.substr(colon + 1);
+    CardText::LanguageOverride = language;
+    if (language.empty()) return CardFace::Of(card, isFoil);
+    const std::string key = CardText::Id(card->CardSet, card->CardNumber, "");
     if (language == "draft") return CardComposite2::SetCard(card);
     CardText::Entry entry = CardText::TryGet(key).value_or(CardText::Entry());
+    if (entry.localized) return CardFace::Of(card, isFoil);
     for (const auto& text : Texts()) {
         if (text["id"] != key || text["language"] != language) continue;
         entry.name = text.value("name", entry.name);
