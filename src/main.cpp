@@ -1,6 +1,5 @@
 #include <cstdio>
 #include <exception>
-#include <filesystem>
 
 #include "GameLayers.h"
 #include "core/base/CoroutineManager.h"
@@ -39,7 +38,7 @@ int main(int count, char** arguments) {
         GameManager::Start();
         if (count == 1) VideoOptions::Start();
         // Run from the sources, a scene file that is saved shows at once.
-        if (std::filesystem::exists(Files::DataFolder().parent_path() / "CMakeLists.txt")) Scenes::WatchFiles();
+        if (Files::RunsFromSources()) Scenes::WatchFiles();
         // The login; game SCENE; or the heroes of a match against the computer: game boris serena
         const std::string wanted = count > 1 ? arguments[1] : "Preloader";
         const bool isScene = Scenes::Exists(wanted);

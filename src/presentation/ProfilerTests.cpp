@@ -52,7 +52,7 @@ Routine ProfilerTests::RunAITime() {
 }
 
 void ProfilerTests::ShowSeconds(double seconds) {
-    message->text = fmt::format("Finished in {}ms", static_cast<int>(seconds * 1000));
+    message->text = fmt::format("Finished in {:.2f}ms", seconds * 1000);
     engine::Log::Info("{}", message->text);
 }
 

@@ -1,3 +1,4 @@
+#include "core/base/Analytics.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Log.h"
@@ -38,6 +39,7 @@ Routine _ChooseHero(int hero) {
         co_return;
     }
     player.library = decks.playerDeck = reply.Numbers(1);
+    Analytics::Event("create", {{"hero", std::to_string(hero)}});
     player.playerName = "New Player";
     TellScreen("OnCreateHero", "OK");
     ChatManager::Instance().OnLogin();

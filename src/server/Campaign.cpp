@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/base/Analytics.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "engine/base/Log.h"
@@ -142,6 +143,7 @@ Routine _OpenDailyReward() {
     const Reply reply(result->response);
     if (!reply.IsOK() || !reply.ReadNumber(1, campaign.playerDailyRewardCard)) co_return;
     campaign.playerDailyRewardAvailable = true;
+    Analytics::Event("daily");
 }
 
 Routine _CheckRewards() {

@@ -66,7 +66,7 @@ void LoginScreen::OnCreated() { instance = this; }
 void LoginScreen::OnStart() {
     Preloader::CheckInternet();
     CoroutineManager::Start(CardCatalogue::CacheUsableByData());
-    AudioManager::Instance().Play("MenuTheme", true);
+    AudioManager::Instance().Play("MainTheme2023", true);
     Header().HideHeader();
 }
 
@@ -164,15 +164,17 @@ void LoginScreen::FinishLogin() {
     onMessage(Loc::T("LOADING_LOADING"));
     if (!IsOutdated()) return GoOn();
     const Ref screen(this);
-    outdated->Show(Loc::T("OUTDATED_TITLE"), Loc::T("OUTDATED_MSG", BuildConfig::version, BuildConfig::latestVersion),
-                   {{Loc::T("UPDATE"),
-                     [screen] {
-                         if (screen) screen->onMessage(Loc::T("LOGIN_MSG"));
-                         OpenUrl("https://" + BuildConfig::siteDomain + "/");
-                     }},
-                    {Loc::T("NOT_NOW"), [screen] {
-                         if (screen) screen->GoOn();
-                     }}});
+    outdated->Show(
+        Loc::T("OUTDATED_TITLE"), Loc::T("OUTDATED_MSG", BuildConfig::version, BuildConfig::latestVersion),
+        {{Loc::T("UPDATE"),
+          [screen] {
+              if (screen) screen->onMessage(Loc::T("LOGIN_MSG"));
+              const auto page = BuildConfig::links.find(BuildConfig::steamBuild ? "store" : "download");
+              OpenUrl(page != BuildConfig::links.end() ? page->second : "https://" + BuildConfig::siteDomain + "/");
+          }},
+         {Loc::T("NOT_NOW"), [screen] {
+              if (screen) screen->GoOn();
+          }}});
 }
 
 void LoginScreen::GoOn() {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <string>
 
+#include "core/base/Analytics.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
@@ -44,6 +45,7 @@ void ReadEarnings(const Reply& reply) {
         for (int passed = player.playerLevel; passed < level; ++passed) player.playerExpPrev -= ExpForNextLevel(passed);
         header.ShowNotification(Loc::T("NOTIFY_LEVEL_UP", level), NoteType::star);
         header.ShowHelp(level == 2 ? HeaderMenu::HelpID::newLevelTwo : HeaderMenu::HelpID::newLevel);
+        Analytics::Event("levelUp", {{"newLevel", std::to_string(level)}});
     }
     player.playerLevel = level;
     if (rating != player.playerRating) header.ShowNotification(Loc::T("PLAYER_NEW_RATING", rating), NoteType::trophy);
@@ -85,10 +87,14 @@ Routine _EndGame(Result outcome) {
                         .Add("data", check),
                     true, result);
     const Reply reply(result->response);
-    if (reply.IsOK())
+    if (reply.IsOK()) {
+        Analytics::Event(
+            "endGame",
+            {{"result", std::to_string(code)}, {"mid", std::to_string(match.mid)}, {"qid", std::to_string(match.qid)}});
         ReadEarnings(reply);
-    else
+    } else {
         ShowRefusal(reply);
+    }
     FillStatistics();
 
     int sum = 0;

@@ -4,6 +4,7 @@
 #include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
+#include "core/scene/SceneFades.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpCache.h"
 #include "engine/scenefile/SceneValue.h"
@@ -59,6 +60,7 @@ Routine Preloader::_Start() {
     AudioManager::ApplyVolumeSettings();
     HttpCache::Maintain(24h * 30, 262'144'000);
     co_yield NextFrame;
+    if (!BuildConfig::firstScene.empty()) fadeOut->Get<FadeOutScene>()->nextSceneName = BuildConfig::firstScene;
     fadeOut->SetActive(true);
 }
 

@@ -9,4 +9,5 @@ void RegisterServer() {
     REGISTER(NewsListItem);
     REGISTER(Preloader);
     REGISTER(UpdateGame);
+    REGISTER(WelcomeGame);
 }

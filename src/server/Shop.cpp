@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "cardmodel/OrvantaCard.h"
+#include "core/base/Analytics.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Log.h"
@@ -71,6 +72,10 @@ void ShowDone(int quantity, const char* one, const char* many) {
 }
 void ShowBought(int quantity) { ShowDone(quantity, "MERCHANT_BOUGHT_ONE", "MERCHANT_BOUGHT_MANY"); }
 void ShowSold(int quantity) { ShowDone(quantity, "MERCHANT_SOLD_ONE", "MERCHANT_SOLD_MANY"); }
+
+void ReportTrade(const char* event, int cardId, int quantity) {
+    Analytics::Event(event, {{"card", std::to_string(cardId)}, {"qty", std::to_string(quantity)}});
+}
 
 void ChangeStock(int cardId, int copies) {
     const auto stock = shop.merchantInventory.find(cardId);
@@ -148,6 +153,7 @@ Routine _SellCard(int cardId, int quantity, Ref<SceneObject> callback) {
             if (copy != player.library.end()) player.library.erase(copy);
         }
         ChangeStock(cardId, quantity);
+        ReportTrade("sellCard", cardId, quantity);
         ShowSold(quantity);
     } else if (!reply.IsRefused()) {
         const auto trade = std::make_shared<Trade>();
@@ -196,6 +202,7 @@ Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
     if (reply.IsOK()) trade->came = reply.Numbers(1);
     if (IsLost(reply)) co_yield FindOut(trade);
     if (reply.IsOK() || !trade->came.empty()) {
+        Analytics::Event("purchase", {{"item", product}});
         onPackOpened(trade->came, isBooster);
         HeaderMenu::Instance().ShowMessageOK(Loc::T(isOwned ? "MERCHANT_REVEALED" : "MERCHANT_BOUGHT_REVEALED"));
         LoginRefresh();
@@ -255,6 +262,7 @@ Routine MerchantBuyCard(int cardId, int quantity, bool suppressMessages) {
             co_return;
         }
     }
+    ReportTrade("buyCard", cardId, quantity);
     suppressMessages ? HeaderMenu::Instance().RefreshTopPanel() : ShowBought(quantity);
 }
 

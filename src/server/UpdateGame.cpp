@@ -17,6 +17,9 @@
 
 using namespace engine;
 
+// Before the login nobody has chosen to.
+static bool IsPlayingOffline() { return GameManager::session.isOffline && GameManager::session.loggedOn; }
+
 void NewsListItem::SetData(const std::string& imageUrl, const std::string& link, const std::string& text) {
     newsText->text = text;
     url = link;
@@ -48,7 +51,7 @@ void UpdateGame::OnStart() {
 
 Routine UpdateGame::GetNews() {
     std::string news;
-    if (GameManager::session.isOffline) {
+    if (IsPlayingOffline()) {
         news = GamePrefs::GetString("offline_news");
     } else {
         const auto result = std::make_shared<NetworkingResult>();
@@ -64,17 +67,31 @@ Routine UpdateGame::GetNews() {
         if (fields.size() != 3) break;
         noNews->SetActive(false);
         Instantiate(*newsListItemPrefab, newsListItemPrefab->Owner().Parent())
-            ->SetData(GameManager::session.isOffline ? "" : fields[0], fields[1], GameManager::Unencode(fields[2]));
+            ->SetData(IsPlayingOffline() ? "" : fields[0], fields[1], GameManager::Unencode(fields[2]));
     }
 }
 
 void UpdateGame::OnButton() {
     GameManager::PressedGUIButton("click");
-    GameManager::LoadScene(BuildConfig::enableCampaigns ? "Campaign" : "WorldMap");
+    const char* home = BuildConfig::enableCampaigns ? "Campaign" : "WorldMap";
+    GameManager::LoadScene(GameManager::session.loggedOn ? home : "Login");
 }
 
 void UpdateGame::Describe(Type<UpdateGame>& type) {
     FIELD(newsListItemPrefab).Required();
     FIELD(noNews).Required();
+    CALL(OnButton);
+}
+
+void WelcomeGame::OnStart() { AudioManager::Instance().PlayMenuSongs(false); }
+
+void WelcomeGame::OnButton() {
+    GameManager::PressedGUIButton("click");
+    welcomePanel->SetActive(false);
+    GameManager::LoadScene("Login");
+}
+
+void WelcomeGame::Describe(Type<WelcomeGame>& type) {
+    FIELD(welcomePanel).Required();
     CALL(OnButton);
 }

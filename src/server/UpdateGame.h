@@ -17,8 +17,8 @@ private:
     std::string url;
 };
 
-// The scene "UpdateGame": what is new, while the player's records are read again; then on to the campaign. Offline it
-// shows the last news.
+// The scene "UpdateGame": what is new, while the player's records are read again; then on to the campaign, or to the
+// login when it is the first scene. Offline it shows the last news.
 class UpdateGame : public engine::Component {
 public:
     engine::Ref<NewsListItem> newsListItemPrefab;  // inactive; the news stand beside it
@@ -30,4 +30,14 @@ public:
 
 private:
     Routine GetNews();
+};
+
+// The scene "Welcome", for players who come for the first time: a greeting, then the login.
+class WelcomeGame : public engine::Component {
+public:
+    engine::Ref<engine::SceneObject> welcomePanel;
+
+    void OnStart() override;
+    void OnButton();
+    static void Describe(engine::Type<WelcomeGame>& type);
 };

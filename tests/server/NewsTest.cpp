@@ -13,7 +13,7 @@ TEST_CASE("News are listed up to the first damaged one, and still there offline"
     const auto count = [&] { return server.Find("Content").Children().size(); };
     CHECK(count() == 3);  // the template among them
 
-    GameManager::session.isOffline = true;
+    GameManager::session.isOffline = GameManager::session.loggedOn = true;
     server.Load("UpdateGame");
     CHECK(count() == 3);
     server.Click("Play");

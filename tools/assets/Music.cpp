@@ -203,6 +203,44 @@ Sound played(const Score& score, float tempo, float tail) {
     return sound;
 }
 
+// The login's: a call from afar, and the whole host answers.
+Sound mainTheme() {
+    Score s(45, MINOR, 31);
+    const std::vector<int> call = {0, 5, 2, 4}, march = {0, 5, 2, 6, 3, 0, 5, 4}, crown = {5, 6, 0, 2, 5, 3, 4, 4},
+                           end = {5, 6, 0, 0};
+    const char *lone = "0 4:3 | 5:2 4 2 | 4:2 2:2 | 4:4",
+               *host =
+                   "4:1.5 5:0.5 4 2 | 5:2 7 5 | 4:1.5 6:0.5 9:2 | 8:3 6 | 7 5 7:2 | 9:2 7 4 | 5:1.5 7:0.5 9 7 | "
+                   "8:2 6:2",
+               *banners =
+                   "9:1.5 9:0.5 7:2 | 10:2 8:2 | 11:1.5 9:0.5 7 9 | 11:3 9 | 12:2 9 7 | 10:1.5 12:0.5 10:2 | "
+                   "11:2 8:2 | 8:4";
+    s.pad(STRINGS, call, 4, 60, 0.3f);
+    s.sing(HORN, lone, call, 4, 0.66f);
+    s.roll(TIMPANI, 12, 4, 40, 0.5f);
+    s.now += 16;
+    for (int turn = 0; turn < 2; turn++) {
+        s.broken(turn ? SPICCATO : HARP, march, 4, 12, {0, 2, 3, 2, 4, 3, 2, 3}, 0.44f);
+        s.pad(STRINGS, march, 4, 62, 0.46f);
+        s.bass(BASS, march, 4, 0.56f);
+        s.sing(turn ? HORN : VIOLIN, host, march, 4, 0.72f);
+        if (turn) s.drums(DRUMS, 8, 4, {1, 0, 0, 0.5f, 0.7f, 0, 0.5f, 0}, 45, 0.6f);
+        s.now += 32;
+        s.broken(SPICCATO, crown, 4, 12, {0, 2, 3, 2, 4, 3, 2, 3}, 0.5f);
+        s.pad(STRINGS, crown, 4, 65, 0.58f);
+        s.pad(CHOIR, crown, 4, 64, 0.56f);
+        s.bass(CELLO, crown, 4, 0.6f);
+        s.bass(BASS, crown, 4, 0.64f);
+        s.sing(turn ? TRUMPET : HORN, banners, crown, 4, 0.8f);
+        s.drums(TIMPANI, 8, 4, {1, 0, 0, 0, 0.6f, 0, 0.4f, 0.5f}, 45, 0.62f);
+        s.now += 32;
+    }
+    s.broken(HARP, end, 4, 12, {0, 1, 2, 3, 4, 3, 2, 1}, 0.46f);
+    s.pad(STRINGS, end, 4, 62, 0.4f);
+    s.sing(OBOE, "9:2 7:2 | 8:2 10:2 | 9 8 7:2 | 7:4", end, 4, 0.6f);
+    return played(s, 84, 4);
+}
+
 Sound menuTheme() {
     Score s(50, MINOR, 11);
     const std::vector<int> first = {0, 5, 2, 6, 0, 5, 3, 4}, second = {5, 6, 0, 0, 5, 6, 2, 4}, end = {0, 5, 6, 0};
@@ -500,6 +538,7 @@ void orderMusic(Workshop& shop) {
             saveOgg(path, sound, 0.5f, hashOf(name));
         });
     };
+    tune("MainTheme2023", mainTheme);
     tune("MenuTheme", menuTheme);
     tune("Menu2", menuSecond);
     for (int i = 0; i < 3; i++) tune("Battle" + std::to_string(i + 1), [i] { return battle(FIGHTS[i]); });

@@ -36,7 +36,7 @@ static std::set<std::string> starterCards(const fs::path& decks) {
 
 // What nobody sees within his first minutes.
 static bool canWait(const fs::path& file, const std::set<std::string>& starterCards) {
-    static const std::set<std::string> early = {"MenuTheme", "loading", "login", "menu"};
+    static const std::set<std::string> early = {"MainTheme2023", "loading", "login", "menu"};
     const std::string folder = file.parent_path().string(), name = file.stem().string();
     if (folder == "Cards/image_src") return !starterCards.contains(name);
     if (folder == "music" || folder == "backgrounds") return !early.contains(name);

@@ -62,6 +62,8 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         cardsBaseUrl = BaseAddress(config, "contentHost");
         siteDomain = config.value("siteDomain", "");
         enableTournament = config.value("enableTournament", enableTournament);
+        firstScene = config.value("firstScene", "");
+        steamBuild = config.value("storeBuild", false);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
         supportHost = BaseAddress(config, "supportHost");

@@ -17,8 +17,10 @@ struct BuildConfig {
     inline static int resourcesVersion = 0;
     inline static bool enableTournament = false;
     inline static bool enableCampaigns = true;
-    inline static bool steamBuild = false;
+    inline static bool steamBuild = false;  // sold in a store, whose page has the updates
     inline static bool enableKindlerise = true;
+    // After the start: "UpdateGame" shows the news first, "Welcome" greets; empty leads to the login.
+    inline static std::string firstScene;
     // The real-time server, named by the login reply.
     inline static std::string linkServer;
     inline static int linkPort = 0;

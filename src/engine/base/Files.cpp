@@ -86,6 +86,8 @@ struct Descriptor {
 
 }  // namespace
 
+bool Files::RunsFromSources() { return fs::exists(DataFolder().parent_path() / "CMakeLists.txt"); }
+
 fs::path Files::DataFolder() {
     if (dataFolder.empty()) dataFolder = FindDataFolder();
     return dataFolder;

@@ -15,6 +15,7 @@ public:
     // Where the shipped files stand: the environment variable ORVANTA_DATA, else "data" or "share/orvanta"
     // beside or above the program. Throws when there is none.
     static std::filesystem::path DataFolder();
+    static bool RunsFromSources();  // not installed: a developer's game
     // Where settings and caches are kept: the environment variable ORVANTA_HOME, else "orvanta" in the
     // desktop's folder for user data. Created on first use.
     static std::filesystem::path PersistentFolder();

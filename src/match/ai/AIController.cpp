@@ -5,13 +5,21 @@
 #include "cardmodel/ScriptClass.h"
 #include "cardmodel/SpecificCard.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "match/MatchLog.h"
 
 namespace {
 
 constexpr int FULL_HAND = 7;
 constexpr int BEGINNERS_LEVEL = 3;  // up to it the opponent gives cards up at random
+
+// For who works on the opponent: what it sees and decides in the match on the screen.
+template <class... Args>
+void AILog(fmt::format_string<Args...> text, Args&&... args) {
+    if (engine::Files::RunsFromSources()) LogMatch(text, std::forward<Args>(args)...);
+}
 
 Card CardToGiveUp(Card card) {
     const CardList& hand = GameModel::Hand();
@@ -71,6 +79,7 @@ void AIController::Decide() {
 }
 
 void AIController::DoMulligan() {
+    AILog("AI: skip mulligan");
     MoveExecutor::Record({MoveKind::SkipMulligan, AIMove::NoCard});
     PauseAI(AI_PAUSE_TIME);
 }
@@ -159,9 +168,14 @@ Routine AIController::DoAction() {
     }
     MoveData best;
     GameModel::GetActionReadyCards();
-    if (!GameModel::Data().HighlightedCards.IsEmpty()) {
+    if (GameModel::Data().HighlightedCards.IsEmpty()) {
+        AILog("AI: No playable cards");
+    } else {
+        AILog("AI finding best card... Resources {}", GameModel::AvailableMana());
         ResetTimeout();
         co_yield GetBestMove(&best);
+        AILog("AI finished in {:.2f}s", engine::Clock::RealTime() - startTime);
+        if (!best.value) AILog("AI: no best cards");
     }
     if (!best.value) {
         if (!didSomethingThisTurn) didSomethingLastTurn = false;
@@ -170,6 +184,7 @@ Routine AIController::DoAction() {
     }
     didSomethingThisTurn = didSomethingLastTurn = true;
     lastActionCard = best.value->Card();
+    AILog("** AI move {}", best.value->ToString());
     StartLiveMove(best.value);
     MoveExecutor::Record(*best.value);
     PauseAI(AI_PAUSE_TIME);
