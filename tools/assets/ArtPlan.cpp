@@ -282,10 +282,27 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     const bool ability = type == "Ability";
 
     if (art.contains("person")) {
-        plan.person = Person::read(art["person"], dice);
+        // What else the picture shows has to be held.
+        nlohmann::json who = art["person"].is_string() ? nlohmann::json{{"like", art["person"]}} : art["person"];
+        if (art.contains("icon")) {
+            const std::string hand = who.value("weapon", "").empty() ? "weapon" : "other";
+            who[hand] = art["icon"], who[hand + "Material"] = art.value("materials", look.materials)[0];
+        }
+        if (art.contains("orb") && !who.contains("pose"))
+            who["pose"] = dice.pick(std::vector<std::string>{"cast", "cast", "offer"});
+        if ((type == "Hero" || art.contains("icon") || art.contains("orb")) && !who.contains("view"))
+            who["view"] = dice.pick(std::vector<std::string>{"bust", "half", "half"});
+        plan.person = Person::read(who, plan.seed);
+        // Companions are of his kind, but other people.
+        for (int i = 0; i < who.value("company", 0); i++) {
+            nlohmann::json friendly = who;
+            for (const char* own : {"turn", "age", "hair", "hairColour", "beard", "woman", "other", "view", "head"})
+                friendly.erase(own);
+            plan.company.push_back(Person::read(friendly, plan.seed + std::to_string(i)));
+        }
     } else if (art.empty() && (type == "Ally" || type == "Hero" || (ability && dice.below(5) < 3))) {
         const std::string kind = personFor(card, user, dice);
-        if (!kind.empty()) plan.person = Person::read(kind, dice);
+        if (!kind.empty()) plan.person = Person::read(kind, plan.seed);
         if (plan.person && ability) plan.orb = powerFor(card, user);
     }
     if (art.contains("icon") || (!plan.person && !art.contains("orb")) || (art.empty() && ability && plan.orb.empty()))

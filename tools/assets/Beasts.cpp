@@ -1,224 +1,261 @@
-#include "Artist.h"
+#include "Figure.h"
 
-// A wolf that looks at you.
-void Artist::wolf() {
-    const Material fur = tone(who.skin), pale = tone(who.skin, 1.45f);
-    const auto glow = hex(uint32_t(std::stoul(who.eyes.substr(who.eyes.find(' ') + 1), nullptr, 16)));
-    for (float side : {-1.f, 1.f}) {
-        relief.add(shape(ragged({{side * 0.2f, -0.7f},
-                                 {side * 0.5f, -1.3f},
-                                 {side * 0.78f, -1.85f},
-                                 {side * 0.98f, -1.2f},
-                                 {side * 0.96f, -0.55f}},
-                                0.05f, 2),
-                         &Artist::at),
-                   fur, 0.04f, 0.004f);
-        soften(shape({{side * 0.5f, -0.85f},
-                      {side * 0.64f, -1.25f},
-                      {side * 0.76f, -1.5f},
-                      {side * 0.84f, -1.1f},
-                      {side * 0.8f, -0.72f}},
-                     &Artist::at),
-               0.05f, hex(0x2a1814), 0.75f);
-    }
-    if (who.head == "horned") horns();
-    const Points mane = Curve{{{0, -1.02f},
-                               {0.5f, -0.95f},
-                               {0.92f, -0.45f},
-                               {1.2f, 0.2f},
-                               {1.25f, 0.75f},
-                               {0.9f, 1.15f},
-                               {0.5f, 1.5f},
-                               {0, 1.7f}}}
-                            .mirrored()
-                            .points;
-    const Field back = shape(ragged(mane, 0.17f, 3), &Artist::at, false, true);
-    relief.add(back, tone(who.skin, 0.72f), 0.06f, 0.01f);
-    const Field skull = shape(ragged(Curve{{{0, -0.95f},
-                                            {0.45f, -0.86f},
-                                            {0.8f, -0.35f},
-                                            {0.88f, 0.15f},
-                                            {0.6f, 0.5f},
-                                            {0.38f, 0.85f},
-                                            {0.2f, 1.12f},
-                                            {0, 1.16f}}}
-                                         .mirrored()
-                                         .points,
-                                     0.06f, 3),
-                              &Artist::onFace);
-    relief.add(skull, fur, 0.07f, 0.012f);
-    Field hairs(w, h);
-    for (int i = 0; i < 130; i++) {
-        const float angle = dice.between(0, 6.283f), far = dice.between(0.35f, 1.35f);
-        const Point p(std::sin(angle) * far * 0.9f, 0.1f - std::cos(angle) * far),
-            out = glm::normalize(p - Point(0, 0.25f)) * 0.2f;
-        const Field one = line({p, p + out * 0.6f, p + out * 1.2f + Point(0, 0.05f)}, 0.032f, &Artist::at);
-        unite(hairs, one);
-    }
-    relief.carve(common(hairs, back), 0.003f, 0.38f);
-    for (float side : {-1.f, 1.f}) {
-        soften(shape({{side * 0.12f, -0.3f}, {side * 0.5f, -0.42f}, {side * 0.66f, -0.1f}, {side * 0.36f, 0.1f}},
-                     &Artist::onFace),
-               0.06f, Colour(0.03f), 0.75f);
-        soften(shape({{side * 0.36f, 0.12f}, {side * 0.72f, 0.05f}, {side * 0.6f, 0.42f}, {side * 0.38f, 0.6f}},
-                     &Artist::onFace),
-               0.08f, pale.colour, 0.6f);
-    }
-    const Field muzzle =
-        shape({{0, -0.22f}, {0.17f, -0.05f}, {0.25f, 0.35f}, {0.36f, 0.62f}, {0.33f, 0.9f}, {0.16f, 1.1f}, {0, 1.14f}},
-              &Artist::onFace, true);
-    relief.add(muzzle, pale, 0.06f, 0.014f);
-    relief.add(shape({{0, 0.36f}, {0.16f, 0.38f}, {0.2f, 0.48f}, {0.1f, 0.62f}, {0, 0.65f}}, &Artist::onFace, true),
-               {hex(0x141214), 1.1f, 0, 0.1f}, 0.03f, 0.008f);
-    relief.carve(line({{0, 0.62f}, {0, 0.7f}, {0, 0.78f}}, 0.05f, &Artist::onFace), 0.004f, 0.8f);
-    if (who.tusks)
-        for (float side : {-1.f, 1.f})
-            relief.add(shape({{side * 0.24f, 0.86f},
-                              {side * 0.4f, 0.84f},
-                              {side * 0.62f, 0.62f},
-                              {side * 0.66f, 0.3f},
-                              {side * 0.48f, 0.55f},
-                              {side * 0.3f, 0.7f}},
-                             &Artist::onFace),
-                       tone("bone", 1.1f), 0.03f, 0.01f);
-    // Bared teeth.
-    relief.tint(shape({{0, 0.77f}, {0.2f, 0.72f}, {0.33f, 0.6f}, {0.3f, 0.8f}, {0.15f, 0.93f}, {0, 0.95f}},
-                      &Artist::onFace, true),
-                hex(0x2c0808), 0.96f);
-    for (float side : {-1.f, 1.f}) {
-        for (auto [x, top, length] : {std::tuple{0.22f, 0.71f, 0.22f}, {0.12f, 0.75f, 0.1f}, {0.05f, 0.765f, 0.09f}})
-            relief.add(shape({{side * (x - 0.035f), top}, {side * (x + 0.035f), top}, {side * x, top + length}},
-                             &Artist::onFace, false, true),
-                       tone("bone", 1.1f), 0.01f, 0.002f);
-        const Field eye = shape({{side * 0.24f, -0.06f},
-                                 {side * 0.36f, -0.19f},
-                                 {side * 0.54f, -0.25f},
-                                 {side * 0.47f, -0.08f},
-                                 {side * 0.33f, -0.01f}},
-                                &Artist::onFace);
-        soften(eye, 0.1f, glow, 0.55f);
-        relief.add(eye, {glow, 0, 0, 0, 1}, 0.012f, 0);
-        relief.tint(dot({side * 0.395f, -0.125f}, 0.032f), Colour(0.02f), 1);
-        relief.add(
-            line({{side * 0.1f, -0.06f}, {side * 0.34f, -0.28f}, {side * 0.64f, -0.36f}}, 0.14f, &Artist::onFace),
-            tone(who.skin, 0.6f), 0.02f, 0.006f);
+using glm::vec3;
+
+// Heads that are no human ones.
+void Figure::beastHead() {
+    const std::string& face = who.face;
+    if (face == "wolf")
+        wolf();
+    else if (face == "bull")
+        bull();
+    else if (face == "cat")
+        cat();
+    else if (face == "skull")
+        skull();
+    else if (face == "golem")
+        golem();
+    else if (face == "visor")
+        visor();
+    else
+        throw std::runtime_error("unknown face " + face);
+    if (who.head == "horned" && face != "bull") horns(1);
+}
+
+void Figure::eyesThatGlow(float gap, float y, float z, float size) {
+    const bool glows = who.eyes.starts_with("glow ");
+    const Colour iris = hex(uint32_t(std::stoul(glows ? who.eyes.substr(5) : who.eyes, nullptr, 16)));
+    sculpture.piece(headFrame, {iris, 0.6f, 0, 0, glows ? 1.f : 0.45f}, [=](Spot& s) {
+        const Point p(std::abs(s.p.x) - gap, s.p.y - y);
+        if (!glows && std::abs(p.x) < size * 0.16f) s.made = {Colour(0.02f), 1};
+    });
+    for (float side : {-1.f, 1.f}) sculpture.ball({side * gap, y, z}, vec3(size));
+}
+
+// Fur that lies along the tufts.
+static void paintFur(Spot& s) {
+    const float hair = noise(Point(s.around * 32, s.along * 2 + float(s.seed % 31)), s.seed) +
+                       0.5f * noise(Point(s.p.x * 16 + s.p.z * 9, s.p.y * 5), 2);
+    s.bump = 0.02f * hair, s.made.colour *= (0.85f + 0.3f * float(s.seed % 13) / 13) * (1 + 0.28f * hair);
+}
+
+void Figure::mane(float from, float to, float length, float over) {
+    for (int i = 0; i < 80; i++) {
+        const float a = glm::radians(dice.between(from, to)) * (i % 2 ? 1.f : -1.f), y = dice.between(-0.85f, 0.95f);
+        const float round = std::sqrt(std::max(1 - y * y * 0.8f, 0.05f));
+        const vec3 root(std::sin(a) * (0.62f + over) * round, y, -0.15f + std::cos(a) * (0.72f + over) * round);
+        const vec3 out = glm::normalize(vec3(root.x * 1.2f, root.y * 0.4f - 0.45f, root.z * 0.5f - 0.25f));
+        sculpture.seed = dice.next();
+        sculpture.limb(root, root + out * length * dice.between(0.7f, 1.25f), 0.17f, 0.015f, {0.06f});
     }
 }
 
-void Artist::bull() {
-    const Material fur = tone(who.skin);
+void Figure::wolf() {
+    const float open = std::max(mien.open, 0.55f * mien.teeth), snarl = mien.teeth;
+    const Material fur = material(who.skin);
+    sculpture.piece(headFrame, fur, [=](Spot& s) {
+        paintFur(s);
+        const Point q(std::abs(s.p.x), s.p.y);
+        // Pale cheeks and throat, dark around the eyes and along the muzzle.
+        if (s.p.z > 0)
+            s.made.colour *= 1 + 0.5f * smooth(-0.1f, -0.4f, q.y + 0.3f * q.x) -
+                             0.6f * std::exp(-std::pow(glm::length(q - Point(0.27f, 0.1f)) / 0.15f, 2.f)) -
+                             0.2f * smooth(0.14f, 0.04f, q.x);
+        if (s.p.z > 0.9f) s.bump -= 0.008f * snarl * std::sin(s.p.z * 40) * smooth(0.1f, 0.2f, q.x);
+    });
+    sculpture.ball({0, 0.2f, -0.1f}, {0.66f, 0.62f, 0.75f});
+    sculpture.ball({0, -0.12f, 0.5f}, {0.36f, 0.3f, 0.5f}, {0.25f});
+    sculpture.limb({0, -0.08f, 0.55f}, {0, -0.24f, 1.42f}, 0.26f, 0.17f, {0.15f});  // muzzle
     for (float side : {-1.f, 1.f}) {
-        const Points horn = {{side * 0.42f, -0.98f}, {side * 0.95f, -1.12f}, {side * 1.5f, -1.02f},
-                             {side * 1.86f, -1.5f},  {side * 1.82f, -2.1f},  {side * 2.14f, -1.5f},
-                             {side * 1.95f, -0.86f}, {side * 1.4f, -0.56f},  {side * 0.7f, -0.5f}};
-        relief.add(shape(horn, &Artist::at), tone("bone"), 0.045f, 0.004f);
-        for (int i = 0; i < 5; i++)
-            relief.carve(line({{side * (0.85f + 0.2f * i), -1.2f},
-                               {side * (0.9f + 0.2f * i), -0.85f},
-                               {side * (0.86f + 0.2f * i), -0.45f}},
-                              0.05f, &Artist::at),
-                         0.004f, 0.42f);
-        relief.add(shape({{side * 0.62f, -0.5f},
-                          {side * 1.2f, -0.42f},
-                          {side * 1.42f, -0.12f},
-                          {side * 1.0f, -0.05f},
-                          {side * 0.62f, -0.15f}},
-                         &Artist::at),
-                   tone(who.skin, 0.8f), 0.03f, 0.004f);
+        sculpture.limb({side * 0.1f, -0.27f, 0.7f}, {side * 0.1f, -0.33f, 1.36f}, 0.17f, 0.12f, {0.08f});
+        sculpture.limb({side * 0.08f, 0.22f, 0.72f}, {side * 0.45f, 0.34f + 0.06f * mien.browOut, 0.45f}, 0.1f, 0.1f,
+                       {0.1f});  // brow
+        sculpture.ball({side * 0.28f, 0.08f, 0.72f}, {0.13f, 0.09f, 0.16f}, {0.06f, CUT});
+        sculpture.ball({side * 0.48f, -0.2f, 0.25f}, {0.25f, 0.32f, 0.35f}, {0.2f});
+        // Ears.
+        sculpture.limb({side * 0.42f, 0.6f, -0.1f}, {side * 0.6f, 1.32f, -0.12f}, 0.24f, 0.02f, {0.12f});
+        sculpture.limb({side * 0.44f, 0.66f, 0.08f}, {side * 0.58f, 1.15f, 0.04f}, 0.13f, 0.01f, {0.04f, CUT});
     }
-    const Field mane = shape(
-        ragged(Curve{{{0, -1.2f}, {0.55f, -1.1f}, {0.9f, -0.5f}, {1.05f, 0.3f}, {1.0f, 1.1f}, {0.5f, 1.7f}, {0, 1.8f}}}
-                   .mirrored()
-                   .points,
-               0.16f, 3),
-        &Artist::at, false, true);
-    relief.add(mane, tone(who.skin, 0.6f), 0.05f, 0.01f);
-    strands(mane, {0, -1.1f}, 1.1f, 2.8f, 30, 0.05f);
-    const Field skull = shape({{0, -1.0f},
-                               {0.5f, -0.9f},
-                               {0.72f, -0.45f},
-                               {0.6f, 0.1f},
-                               {0.5f, 0.5f},
-                               {0.62f, 0.85f},
-                               {0.52f, 1.2f},
-                               {0.2f, 1.36f},
-                               {0, 1.36f}},
-                              &Artist::onFace, true);
-    relief.add(skull, fur, 0.09f, 0.014f);
-    strands(skull, {0, -1.0f}, 0.7f, 1.6f, 16, 0.03f);
-    relief.add(shape({{0, 0.62f}, {0.38f, 0.6f}, {0.58f, 0.86f}, {0.48f, 1.14f}, {0.2f, 1.26f}, {0, 1.26f}},
-                     &Artist::onFace, true),
-               tone(who.skin, 1.5f), 0.05f, 0.012f);
-    for (float side : {-1.f, 1.f}) {
-        relief.tint(shape({{side * 0.14f, 0.84f}, {side * 0.28f, 0.76f}, {side * 0.42f, 0.86f}, {side * 0.28f, 0.96f}},
-                          &Artist::onFace),
-                    Colour(0.03f), 0.95f);
-        soften(shape({{side * 0.22f, -0.2f}, {side * 0.6f, -0.26f}, {side * 0.62f, 0.08f}, {side * 0.3f, 0.12f}},
-                     &Artist::onFace),
-               0.06f, Colour(0.02f), 0.8f);
-        const Field eye = shape({{side * 0.3f, -0.02f},
-                                 {side * 0.4f, -0.13f},
-                                 {side * 0.56f, -0.16f},
-                                 {side * 0.5f, -0.02f},
-                                 {side * 0.38f, 0.03f}},
-                                &Artist::onFace);
-        const Colour glow = hex(uint32_t(std::stoul(who.eyes.substr(who.eyes.find(' ') + 1), nullptr, 16)));
-        soften(eye, 0.1f, glow, 0.5f);
-        relief.add(eye, {glow, 0, 0, 0, 1}, 0.01f, 0);
-        relief.add(line({{side * 0.14f, 0}, {side * 0.36f, -0.22f}, {side * 0.66f, -0.28f}}, 0.16f, &Artist::onFace),
-                   tone(who.skin, 0.6f), 0.025f, 0.006f);
+    const vec3 jaw(0, -0.42f - 0.34f * open, 1.12f - 0.1f * open);
+    sculpture.limb({0, -0.42f, 0.3f}, jaw, 0.2f, 0.11f, {0.1f});
+    mane(70, 180, 0.6f, 0.05f);
+    for (int i = 0; i < 24; i++) {
+        const float side = i % 2 ? 1.f : -1.f, y = dice.between(-0.6f, 0.15f);
+        sculpture.seed = dice.next();
+        sculpture.limb({side * 0.5f, y, 0.2f}, {side * dice.between(0.8f, 1.05f), y - 0.35f, 0.02f}, 0.14f, 0.01f,
+                       {0.08f});
     }
-    relief.carve(line({{-0.4f, 1.12f}, {0, 1.06f}, {0.4f, 1.12f}}, 0.05f, &Artist::onFace), 0.004f, 0.8f);
-    const Field ring =
-        line({{-0.14f, 0.98f}, {-0.17f, 1.2f}, {0, 1.33f}, {0.17f, 1.2f}, {0.14f, 0.98f}}, 0.085f, &Artist::onFace);
-    relief.add(ring, tone("gold"), 0.015f, 0.008f);
-}
-
-void Artist::otherFace() {
-    if (who.face == "bull") return bull();
-    if (who.face == "wolf") return wolf();
-
-    const Place place{head + Point(0, 0.05f) * size, size * 2.5f, glm::degrees(tilt), who.turn < 0};
-    const Field shape = icons.drawn(who.face, w, h, place), whole = filledHoles(shape, int(size * h * 0.1f));
-    relief.add(whole, tone(who.skin, 0.16f), 0.05f, 0.012f);
-    relief.add(shape, tone(who.skin), 0.05f, 0.006f);
-    // Light burns in the hollows.
-    if (who.eyes.rfind("glow ", 0) == 0) {
-        const Colour glow = hex(uint32_t(std::stoul(who.eyes.substr(5), nullptr, 16)));
-        const Field hollows = without(whole, blurred(shape, 0.03f * size * h));
-        const Field band =
-            blurred(this->shape({{0, -0.35f}, {0.6f, -0.35f}, {0.62f, 0.18f}, {0, 0.18f}}, &Artist::at, true),
-                    0.06f * size * h);
-        relief.add(common(hollows, band), {glow, 0, 0, 0, 1}, 0.004f, 0);
-    }
-}
-
-void addWorm(Relief& relief, const std::string& skin, const std::string& belly, int w, int h) {
-    const auto round = [&](Point c, float radius) { return disc(w, h, {w * 0.5f + c.x * h, c.y * h}, radius * h); };
-    const auto made = [](const std::string& name, float brightness) {
-        Material m = material(name);
-        m.colour *= brightness;
-        return m;
-    };
-    Point c;
-    for (int i = 0; i <= 15; i++) {
-        const float t = float(i) / 15;
-        c = {0.34f - 0.62f * t + 0.34f * t * t * t, 1.02f - 1.15f * t + 0.5f * t * t * t};
-        relief.add(round(c, 0.15f + 0.09f * t), made(i % 2 ? skin : belly, 0.8f + 0.25f * t), 0.07f, 0.01f);
-    }
-    relief.add(round(c, 0.255f), made(skin, 1.1f), 0.06f, 0.012f);
-    relief.add(round(c, 0.2f), made("redskin", 0.8f), 0.01f, 0);
-    relief.add(round(c, 0.15f), made("crimson", 0.45f), 0.01f, 0);
-    relief.add(round(c, 0.09f), made("black", 0.3f), 0.01f, 0);
-    for (int ring = 0; ring < 2; ring++)
-        for (int i = 0; i < 18; i++) {
-            const float angle = (float(i) + 0.5f * float(ring)) * 0.349066f, outer = ring ? 0.155f : 0.215f,
-                        length = ring ? 0.07f : 0.1f;
-            const Point out(std::sin(angle), -std::cos(angle)), side(out.y, -out.x);
-            relief.add(drawn(Curve{{c + out * outer + side * 0.018f, c + out * outer - side * 0.018f,
-                                    c + out * (outer - length)},
-                                   true},
-                             w, h),
-                       made("bone", ring ? 0.8f : 1.05f), 0.012f, 0.004f);
+    sculpture.piece(headFrame, {hex(0x18151a), 1, 0, 0.1f});
+    sculpture.ball({0, -0.16f, 1.56f}, {0.13f, 0.09f, 0.09f});
+    if (open > 0.1f) {
+        sculpture.piece(headFrame, {hex(0x8c3038), 0.7f, 0, 0.1f});
+        sculpture.limb({0, -0.42f - 0.1f * open, 0.4f}, jaw + vec3(0, 0.09f, 0.02f), 0.12f, 0.08f);
+        sculpture.piece(headFrame, material("bone"));
+        for (float side : {-1.f, 1.f}) {
+            sculpture.limb({side * 0.14f, -0.4f, 1.32f}, {side * 0.14f, -0.63f, 1.33f}, 0.045f, 0.005f);
+            sculpture.limb(jaw + vec3(side * 0.1f, 0.05f, 0.02f), jaw + vec3(side * 0.11f, 0.24f, 0.05f), 0.04f,
+                           0.005f);
+            for (int i = 0; i < 4; i++)
+                sculpture.limb({side * 0.17f, -0.42f, 1.2f - 0.13f * float(i)},
+                               {side * 0.17f, -0.53f, 1.2f - 0.13f * float(i)}, 0.035f, 0.005f);
         }
+    }
+    eyesThatGlow(0.27f, 0.1f, 0.6f, 0.1f);
+    if (who.tusks) {
+        sculpture.piece(headFrame, material("bone"));
+        for (float side : {-1.f, 1.f})
+            sculpture.string({{side * 0.2f, -0.42f, 1.1f}, {side * 0.4f, -0.3f, 1.25f}, {side * 0.44f, 0.02f, 1.2f}},
+                             0.07f, 0.01f);
+    }
+}
+
+void Figure::cat() {
+    const bool maned = !who.woman, striped = who.skin == "orange" || who.skin == "whitefur" || who.skin == "greyfur";
+    const float open = std::max(mien.open, 0.4f * mien.teeth);
+    sculpture.piece(headFrame, material(who.skin), [=](Spot& s) {
+        paintFur(s);
+        const Point q(std::abs(s.p.x), s.p.y);
+        if (s.p.z > 0)
+            s.made.colour =
+                glm::mix(s.made.colour, Colour(0.9f, 0.86f, 0.8f),
+                         0.75f * std::max(std::exp(-std::pow(glm::length(q - Point(0.12f, -0.35f)) / 0.24f, 2.f)),
+                                          std::exp(-std::pow(glm::length(q - Point(0.27f, 0.24f)) / 0.1f, 2.f))));
+        const float stripe = std::sin(q.y * 17 + 5 * q.x * q.x + 2 * noise(q * 3.f, 5));
+        if (striped && q.x > 0.22f + 0.2f * (q.y < 0.3f)) s.made.colour *= 1 - 0.78f * smooth(0.35f, 0.6f, stripe);
+        if (s.p.z > 0.5f && std::abs(q.x - 0.16f) < 0.1f && q.y < -0.25f &&
+            std::sin(q.y * 60) * std::sin(q.x * 60) > 0.75f)
+            s.made.colour *= 0.4f;
+    });
+    sculpture.ball({0, 0.18f, -0.08f}, {0.72f, 0.68f, 0.74f});
+    sculpture.limb({0, 0.12f, 0.5f}, {0, -0.14f, 0.92f}, 0.2f, 0.15f, {0.2f});
+    for (float side : {-1.f, 1.f}) {
+        sculpture.ball({side * 0.14f, -0.32f, 0.78f}, {0.2f, 0.17f, 0.22f}, {0.06f});
+        sculpture.ball({side * 0.42f, -0.15f, 0.36f}, {0.27f, 0.25f, 0.3f}, {0.2f});
+        sculpture.limb({side * 0.1f, 0.26f, 0.66f}, {side * 0.44f, 0.34f, 0.46f}, 0.09f, 0.09f, {0.1f});
+        sculpture.ball({side * 0.29f, 0.1f, 0.76f}, {0.16f, 0.12f, 0.17f}, {0.05f, CUT});
+        sculpture.limb({side * 0.46f, 0.65f, -0.05f}, {side * 0.64f, 1.02f, -0.08f}, 0.24f, 0.09f, {0.1f});
+        sculpture.limb({side * 0.48f, 0.72f, 0.16f}, {side * 0.62f, 0.95f, 0.1f}, 0.13f, 0.05f, {0.04f, CUT});
+    }
+    sculpture.ball({0, -0.52f - 0.2f * open, 0.55f}, {0.24f, 0.16f, 0.3f}, {0.08f});
+    if (maned)
+        mane(55, 180, 0.62f, 0.12f);
+    else
+        mane(80, 180, 0.32f, 0.05f);
+    sculpture.piece(headFrame, {hex(0x6a3434), 0.9f, 0, 0.1f});
+    sculpture.ball({0, -0.17f, 1.02f}, {0.12f, 0.075f, 0.07f});
+    if (open > 0.1f) {
+        sculpture.ball({0, -0.47f, 0.6f}, {0.17f, 0.12f, 0.28f});
+        sculpture.piece(headFrame, material("bone"));
+        for (float side : {-1.f, 1.f})
+            sculpture.limb({side * 0.13f, -0.42f, 0.9f}, {side * 0.13f, -0.66f, 0.88f}, 0.045f, 0.005f);
+    }
+    eyesThatGlow(0.285f, 0.1f, 0.57f, 0.14f);
+}
+
+void Figure::bull() {
+    sculpture.piece(headFrame, material(who.skin), paintFur);
+    sculpture.ball({0, 0.25f, -0.1f}, {0.68f, 0.66f, 0.74f});
+    sculpture.limb({0, 0.2f, 0.3f}, {0, -0.55f, 1.12f}, 0.42f, 0.32f, {0.2f});
+    sculpture.limb({0, -0.3f, 0.2f}, {0, -0.82f - 0.15f * mien.open, 0.85f}, 0.36f, 0.22f, {0.15f});
+    for (float side : {-1.f, 1.f}) {
+        sculpture.limb({side * 0.16f, 0.4f, 0.58f}, {side * 0.5f, 0.38f, 0.32f}, 0.12f, 0.12f, {0.1f});
+        sculpture.ball({side * 0.42f, 0.2f, 0.56f}, {0.13f, 0.1f, 0.14f}, {0.05f, CUT});
+        sculpture.limb({side * 0.6f, 0.42f, -0.1f}, {side * 1.1f, 0.22f, 0.02f}, 0.15f, 0.05f, {0.1f});
+        sculpture.ball({side * 0.17f, -0.6f, 1.42f}, {0.08f, 0.06f, 0.1f}, {0.05f, CUT});
+    }
+    mane(90, 180, 0.5f, 0.1f);
+    for (int i = 0; i < 14; i++) {
+        sculpture.seed = dice.next();
+        sculpture.limb({dice.between(-0.3f, 0.3f), 0.9f, 0.15f}, {dice.between(-0.35f, 0.35f), 0.45f, 0.72f}, 0.15f,
+                       0.05f, {0.05f});
+    }
+    sculpture.piece(headFrame, material("gold"));
+    sculpture.string({{-0.09f, -0.68f, 1.42f},
+                      {-0.16f, -0.86f, 1.47f},
+                      {0, -0.98f, 1.5f},
+                      {0.16f, -0.86f, 1.47f},
+                      {0.09f, -0.68f, 1.42f}},
+                     0.035f, 0.035f);
+    sculpture.piece(headFrame, material("bone"), [](Spot& s) {
+        s.made.colour *=
+            0.55f + 0.6f * smooth(0.5f, 1, std::abs(s.p.x)) * (1 - 0.5f * smooth(1.3f, 2.1f, s.p.y + std::abs(s.p.x)));
+    });
+    for (float side : {-1.f, 1.f})
+        sculpture.curve({{side * 0.45f, 0.72f, -0.05f},
+                         {side * 1.0f, 0.78f, 0},
+                         {side * 1.42f, 0.98f, 0.15f},
+                         {side * 1.55f, 1.45f, 0.35f},
+                         {side * 1.4f, 1.85f, 0.5f}},
+                        0.2f, 0.02f);
+    eyesThatGlow(0.4f, 0.2f, 0.47f, 0.1f);
+}
+
+void Figure::skull() {
+    sculpture.piece(headFrame, material(who.skin), [](Spot& s) {
+        const float crack = std::abs(fbm(Point(s.p.x + s.p.z, s.p.y) * 2.6f, 4, 15));
+        s.bump = -0.02f * smooth(0.03f, 0, crack),
+        s.made.colour *= 0.75f + 0.35f * smooth(0, 0.05f, crack) - 0.25f * smooth(0.1f, -0.8f, s.p.y);
+    });
+    sculpture.ball({0, 0.3f, -0.1f}, {0.66f, 0.68f, 0.82f});
+    sculpture.ball({0, -0.1f, 0.3f}, {0.48f, 0.5f, 0.42f}, {0.15f});
+    const float drop = 0.1f + 0.22f * mien.open;
+    for (float side : {-1.f, 1.f}) {
+        sculpture.limb({side * 0.12f, 0.2f, 0.68f}, {side * 0.5f, 0.22f, 0.42f}, 0.08f, 0.07f, {0.08f});
+        sculpture.limb({side * 0.28f, -0.26f, 0.62f}, {side * 0.62f, -0.12f, 0.1f}, 0.09f, 0.06f, {0.08f});
+        sculpture.limb({side * 0.53f, -0.2f, 0.02f}, {side * 0.45f, -0.6f - drop * 0.6f, 0.08f}, 0.08f, 0.09f, {0.08f});
+        sculpture.limb({side * 0.45f, -0.6f - drop * 0.6f, 0.08f}, {side * 0.12f, -0.8f - drop, 0.58f}, 0.09f, 0.1f,
+                       {0.08f});
+    }
+    sculpture.ball({0, -0.4f, 0.5f}, {0.27f, 0.15f, 0.24f}, {0.08f});
+    sculpture.limb({-0.12f, -0.78f - drop, 0.58f}, {0.12f, -0.78f - drop, 0.58f}, 0.11f, 0.11f, {0.08f});
+    for (float side : {-1.f, 1.f}) {
+        sculpture.ball({side * 0.265f, -0.0f, 0.72f}, {0.18f, 0.165f, 0.26f}, {0.05f, CUT},
+                       Frame{}.turned(0, 0, side * -14));
+        sculpture.limb({side * 0.03f, -0.12f, 0.8f}, {side * 0.065f, -0.27f, 0.8f}, 0.03f, 0.05f, {0.03f, CUT});
+        sculpture.ball({side * 0.52f, -0.38f, 0.28f}, {0.1f, 0.15f, 0.2f}, {0.06f, CUT});
+    }
+    sculpture.piece(headFrame, material("bone"), [](Spot& s) {
+        const float tooth = std::abs(std::sin(s.p.x * 30));
+        s.made.colour *= 0.35f + 0.7f * smooth(0, 0.35f, tooth), s.bump = 0.03f * tooth;
+    });
+    sculpture.ball({0, -0.54f, 0.48f}, {0.24f, 0.075f, 0.22f});
+    sculpture.ball({0, -0.66f - drop, 0.48f}, {0.22f, 0.07f, 0.2f}, {0.01f});
+    eyesThatGlow(0.265f, -0.01f, 0.5f, 0.085f);
+}
+
+void Figure::golem() {
+    sculpture.piece(headFrame, material(who.skin), [](Spot& s) {
+        const float crack = std::abs(noise(Point(s.p.x + s.p.z, s.p.y) * 2.f, 15));
+        s.bump = -0.04f * smooth(0.05f, 0, crack) + 0.03f * fbm(Point(s.p) * 4.f, 3, 2),
+        s.made.colour *= 0.7f + 0.4f * smooth(0, 0.06f, crack);
+    });
+    const auto stone = [&](vec3 at, vec3 half, float tilt) {
+        sculpture.box(at, half, 0.09f, {0.05f}, Frame{}.turned(tilt, tilt * 0.4f, tilt));
+    };
+    stone({0, 0.3f, -0.05f}, {0.66f, 0.6f, 0.68f}, 3);
+    stone({0, 0.3f, 0.6f}, {0.6f, 0.17f, 0.2f}, -3);
+    stone({0, -0.55f - 0.15f * mien.open, 0.22f}, {0.52f, 0.32f, 0.52f}, 4);
+    stone({0, -0.08f, 0.66f}, {0.13f, 0.24f, 0.16f}, 2);
+    for (float side : {-1.f, 1.f}) stone({side * 0.42f, -0.18f, 0.42f}, {0.2f, 0.16f, 0.2f}, side * 8);
+    sculpture.box({0, -0.42f, 0.75f}, {0.34f, 0.035f, 0.3f}, 0.01f, {0.04f, CUT});
+    eyesThatGlow(0.28f, 0.06f, 0.56f, 0.1f);
+}
+
+// A helm that hides the face; something looks through its slits.
+void Figure::visor() {
+    const Material metal = material(who.metal), gold = material("gold");
+    sculpture.piece(headFrame, metal, [=](Spot& s) {
+        s.made.colour *= 0.9f + 0.2f * fbm(Point(s.p.x + s.p.z, s.p.y) * 3.f, 3, 5);
+        if (std::abs(s.p.x) < 0.05f) s.made = gold, s.bump = 0.02f;
+        if (s.p.z > 0 && s.p.y < -0.3f && std::abs(std::abs(s.p.x) - 0.26f) < 0.16f && std::sin(s.p.x * 40) > 0.55f &&
+            std::sin(s.p.y * 32) > -0.2f)
+            s.made = {Colour(0.02f)}, s.bump = -0.05f;
+    });
+    sculpture.ball({0, 0.3f, -0.08f}, {0.74f, 0.78f, 0.9f});
+    sculpture.limb({0, 0.1f, 0}, {0, -0.75f, 0.05f}, 0.72f, 0.56f, {0.2f});
+    sculpture.limb({0, 0.25f, 0.75f}, {0, -0.75f, 0.72f}, 0.1f, 0.06f, {0.3f});
+    for (float side : {-1.f, 1.f})
+        sculpture.box({side * 0.29f, 0.06f, 0.7f}, {0.22f, 0.05f, 0.4f}, 0.02f, {0.04f, CUT},
+                      Frame{}.turned(0, 0, side * -9));
+    eyesThatGlow(0.27f, 0.06f, 0.5f, 0.09f);
 }

@@ -100,37 +100,29 @@ struct Easel {
         }
     }
 
-    void person() {
+    // A person holds what the picture is about; raw power burns in an open hand.
+    FacePlace person() {
         const Person& who = *plan.person;
-        const bool wields = !plan.icon.empty() || !plan.orb.empty();
-        const Material& power = material(plan.orb.empty() ? plan.materials[0] : plan.orb);
-        const float side = who.turn > 0 ? 1.f : -1.f;
+        // The light falls on the face, whichever way it looks.
         Lighting light = scene.lighting();
-        // What the person wields glows on the person.
-        if (wields && power.glow > 0.2f) {
+        light.from = {who.turn < 0 ? -0.95f : 0.95f, -0.75f, 0.7f};
+        light.rimStrength = 1.35f;
+        Power power;
+        if (!plan.orb.empty()) {
+            power = {material(plan.orb).colour, 0.1f};
             light.rim = glm::mix(light.rim, power.colour * 1.2f, 0.8f);
-            light.rimStrength = 1.5f;
         }
-        // Horns, hats and long ears need room above.
-        const bool high = who.head == "horns" || who.head == "horned" || who.head == "hat" || who.head == "crown" ||
-                          who.hair == "snakes" || !who.face.empty();
-        const float tall = 0.59f * plan.size * (wields ? 0.86f : 1.f) * (high ? 0.84f : 1.f);
-        Relief body(size, size);
-        const Point head = plan.shift + Point(wields ? -0.1f * side : 0, high ? 0.45f : 0.41f);
-        if (plan.halo) addHalo(scene.canvas, head + Point(0.5f, 0), tall * 0.82f, scene.mood.glow);
-        addPerson(body, who, icons, head, tall, size, size, dice);
-        put(body, light, true);
-
-        const Point hand(0.23f * side, 0.69f);
-        if (!plan.orb.empty())
-            addOrb(scene.canvas, {0.5f + hand.x, hand.y}, plan.icon.empty() ? 0.115f : 0.15f, power.colour,
-                   dice.next());
-        if (plan.icon.empty()) return;
-        Relief thing(size, size);
-        addIcon(thing, icons, plan.icon, {hand, 0.46f, plan.turn, plan.mirrored}, plan, size, size);
-        light = scene.lighting();
-        light.drama = 0.3f;
-        put(thing, light, true);
+        if (plan.halo) addHalo(scene.canvas, {0.5f, 0.36f}, 0.34f, scene.mood.glow);
+        // Companions stand further back, on both sides, in the haze.
+        Lighting far = light;
+        far.key = glm::mix(far.key * 0.7f, scene.mood.fog, 0.45f),
+        far.ambient = glm::mix(far.ambient, scene.mood.fog, 0.4f);
+        for (size_t i = 0; i < plan.company.size(); i++) {
+            const float side = i % 2 ? -1.f : 1.f, back = float(i / 2);
+            paintPerson(scene.canvas, plan.company[i], icons, far, dice, {},
+                        FacePlace{{side * (0.3f - 0.12f * back), 0.36f - 0.05f * back}, 0.17f - 0.03f * back});
+        }
+        return paintPerson(scene.canvas, who, icons, light, dice, power);
     }
 
     void thing() {
@@ -155,20 +147,23 @@ struct Easel {
 
 }  // namespace
 
-Painting illustration(const ArtPlan& plan, const IconBook& icons, int size) {
+Painting illustration(const ArtPlan& plan, const IconBook& icons, int size, FacePlace* face) {
     Easel easel{plan, icons, size};
     Scene& scene = easel.scene;
     // Light behind the subject parts it from the land.
     addGlow(scene.canvas, {0.5f + easel.centre.x, easel.centre.y - 0.05f}, 0.36f, scene.mood.glow, 0.45f);
     addMist(scene, 0.55f, 0.4f, easel.dice.next());
     easel.companions();
-    if (plan.person)
-        easel.person();
-    else
+    if (plan.person) {
+        const FacePlace place = easel.person();
+        if (face) *face = place;
+    } else {
         easel.thing();
+    }
     addForeground(scene, easel.dice);
     scene.canvas = brushed(scene.canvas, 0.0062f * size);
-    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, 34, easel.dice);
+    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, plan.person ? 14 : 34,
+              easel.dice);
     addVignette(scene.canvas, 0.75f, scene.mood.dark);
     return scene.canvas;
 }

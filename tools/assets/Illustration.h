@@ -9,7 +9,8 @@
 struct ArtPlan {
     std::string seed;
     std::optional<Person> person;        // who is in the middle of it all;
-    std::string icon;                    // the silhouette of what is there, or of what the person wields
+    std::vector<Person> company;         // who stands behind him
+    std::string icon;                    // the silhouette of what is there
     std::vector<std::string> materials;  // for its parts, the largest first
     std::string mood, place;
     std::vector<std::string> with;  // lesser silhouettes around it
@@ -24,4 +25,5 @@ struct ArtPlan {
 
 // Reads the card's own "art" entry and fills in what it leaves open from the card's name, class and type.
 ArtPlan planFor(const nlohmann::json& card, const IconBook& icons);
-Painting illustration(const ArtPlan& plan, const IconBook& icons, int size);
+// `face` receives the place of the person's face, if there is a person.
+Painting illustration(const ArtPlan& plan, const IconBook& icons, int size, FacePlace* face = nullptr);

@@ -120,24 +120,12 @@ Sprite logo() {
 
 struct Backdrop {
     const char *name, *tones, *place;
-    // Who stands there: x from the middle and size in heights, with a "person" entry.
-    std::vector<std::tuple<float, float, const char*>> people = {};
+    // Who stands there: x from the middle and size in heights, where he looks, and the card that tells who he is.
+    std::vector<std::tuple<float, float, float, const char*>> people = {};
 };
 const Backdrop BACKDROPS[] = {
-    {"menu",
-     "dawn",
-     "keep",
-     {{-0.66f, 0.3f,
-       R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","weapon":"warhammer","turn":0.4,"eyes":"6aa0d0"})"},
-      {0.66f, 0.3f,
-       R"({"woman":true,"hair":"long","hairColour":"yellow","skin":"fairskin","wears":"leather","cloth":"teal","head":"circlet","ears":true,"weapon":"pocket-bow","weaponMaterial":"wood","eyes":"60b040","turn":-0.4})"}}},
-    {"login",
-     "dusk",
-     "keep",
-     {{-0.62f, 0.3f,
-       R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.4})"},
-      {0.64f, 0.32f,
-       R"({"face":"wolf","skin":"darkfur","wears":"plate","metal":"darksteel","cloth":"crimson","eyes":"glow ff5020","turn":-0.4})"}}},
+    {"menu", "dawn", "keep", {{-0.66f, 0.3f, 0.4f, "va001"}, {0.66f, 0.3f, -0.4f, "va004"}}},
+    {"login", "dusk", "keep", {{-0.62f, 0.3f, 0.4f, "va006"}, {0.64f, 0.32f, -0.4f, "va017"}}},
     {"merchant", "hearth", "hall"},
     {"lobby", "storm", "ruins"},
     {"deck", "night", "hall"},
@@ -147,36 +135,31 @@ const Backdrop BACKDROPS[] = {
     {"guild", "noon", "keep"},
     {"loading", "frost", "glacier"},
     // Who speaks in the campaign's prologues stands between the words.
-    {"ellos",
-     "forest",
-     "woods",
-     {{-0.3f, 0.3f,
-       R"({"woman":true,"hair":"long","hairColour":"white","skin":"paleskin","wears":"fur","cloth":"azure","metal":"whitefur","eyes":"70d0ff","head":"crown","turn":0.35})"},
-      {0.32f, 0.31f,
-       R"({"hair":"wild","beard":"full","hairColour":"copper","wears":"plate","cloth":"crimson","head":"horns","turn":-0.35,"eyes":"6aa0d0"})"}}},
-    {"gaderi",
-     "desert",
-     "desert",
-     {{-0.3f, 0.3f,
-       R"({"woman":true,"hair":"long","hairColour":"orange","skin":"fairskin","wears":"plate","cloth":"red","head":"circlet","metal":"steel","eyes":"4c9c50","turn":0.35,"weapon":"two-handed-sword"})"},
-      {0.32f, 0.3f,
-       R"({"hair":"long","beard":"full","hairColour":"greyfur","wears":"robe","cloth":"teal","metal":"gold","head":"hood","age":1,"turn":-0.35})"}}},
+    {"ellos", "forest", "woods", {{-0.3f, 0.3f, 0.35f, "va006"}, {0.32f, 0.31f, -0.35f, "va001"}}},
+    {"gaderi", "desert", "desert", {{-0.3f, 0.3f, 0.35f, "va002"}, {0.32f, 0.3f, -0.35f, "advisor"}}},
 };
 
-Painting backdrop(const Backdrop& b, const IconBook& icons) {
+// The same people as on their cards; nothing when a list for trials lacks them.
+nlohmann::json personOf(const std::string& id, const nlohmann::json& cards) {
+    for (const auto& card : cards)
+        if (card.at("id") == id) return card.at("art").at("person");
+    return {};
+}
+
+Painting backdrop(const Backdrop& b, const nlohmann::json& cards, const IconBook& icons) {
     Dice dice(b.name);
     const int w = 1920, h = 1080;
     Scene scene = painted(b.place, mood(b.tones), w, h, icons, dice);
     addMist(scene, 0.5f, 0.5f, dice.next());
     // The land far away is painted broadly, the people in front with care.
     scene.canvas = scaled(brushed(scaled(scene.canvas, w / 2, h / 2), 3.2f), w, h);
-    for (const auto& [x, size, entry] : b.people) {
-        Relief relief(w, h);
-        addPerson(relief, Person::read(nlohmann::json::parse(entry), dice), icons, {x, 0.52f}, size, w, h, dice);
+    for (const auto& [x, size, turn, id] : b.people) {
+        nlohmann::json who = personOf(id, cards);
+        if (who.empty()) throw std::runtime_error(std::string("no card ") + id + " to stand before " + b.name);
+        who["turn"] = turn, who["pose"] = "stand", who["view"] = "bust";
         Lighting light = scene.lighting();
         light.drama = 0.6f, light.rimStrength = 1.5f;
-        relief.light(scene.canvas, light, dice.next());
-        relief.shine(scene.canvas);
+        paintPerson(scene.canvas, Person::read(who, id), icons, light, dice, {}, FacePlace{{x, 0.52f}, size});
     }
     addForeground(scene, dice);
     scene.canvas = brushed(scene.canvas, 3.5f);
@@ -230,7 +213,7 @@ Painting worldMap(const IconBook& icons) {
 
 }  // namespace
 
-void orderInterface(Workshop& shop) {
+void orderInterface(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
     const Workshop::Sources from = {"Interface.cpp"}, scenic = Workshop::with({"Interface.cpp"}, Workshop::PAINTERS);
     const auto png = [&](const std::string& file, auto make) {
@@ -431,8 +414,11 @@ void orderInterface(Workshop& shop) {
             return relieved(icons, 640, icon, metal, 0.86f, 0.04f);  // large enough to look through the joints
         });
 
-    for (const Backdrop& b : BACKDROPS)
-        shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, "",
-                   [&icons, &b](const auto& path) { saveJpeg(path, backdrop(b, icons)); });
+    for (const Backdrop& b : BACKDROPS) {
+        std::string people;
+        for (const auto& someone : b.people) people += personOf(std::get<3>(someone), cards).dump();
+        shop.order("backgrounds/" + std::string(b.name) + ".jpg", scenic, people,
+                   [&icons, &b, &cards](const auto& path) { saveJpeg(path, backdrop(b, cards, icons)); });
+    }
     shop.order("backgrounds/worldmap.jpg", scenic, "", [&icons](const auto& path) { saveJpeg(path, worldMap(icons)); });
 }

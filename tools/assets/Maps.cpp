@@ -350,12 +350,10 @@ Painting corruptedAngel(const IconBook& icons) {
                                   {"skin", "paleskin"}, {"wears", "plate"}, {"metal", "darksteel"},
                                   {"cloth", "black"},   {"head", "crown"},  {"eyes", "glow ff4030"},
                                   {"wings", "black"},   {"turn", -0.15}};
-    Relief relief(W, H);
-    addPerson(relief, Person::read(angel, dice), icons, {0, 0.43f}, 0.4f, W, H, dice);
     Lighting light = scene.lighting();
     light.drama = 0.5f, light.rimStrength = 1.6f;
-    relief.light(scene.canvas, light, dice.next());
-    relief.shine(scene.canvas);
+    paintPerson(scene.canvas, Person::read(angel, "corruptedangel"), icons, light, dice, {},
+                FacePlace{{0, 0.43f}, 0.4f});
     addForeground(scene, dice);
     scene.canvas = brushed(scene.canvas, 3.2f);
     addVignette(scene.canvas, 0.9f, scene.mood.dark);

@@ -4,19 +4,23 @@
 // A card's picture is painted once; heroes lend theirs to portraits, avatars and deck boxes.
 namespace {
 
-Painting head(const Painting& art, int size) {
-    const int side = int(art.width * 0.62f);
-    Painting crop(side, side);
-    crop.each(
-        [&](Colour& c, int x, int y) { c = art.clamped(x + (art.width - side) / 2, y + int(art.height * 0.13f)); });
+// The face with a little of what is around it.
+Painting head(const Painting& art, const FacePlace& face, int size) {
+    const float side = glm::clamp(face.height * 1.7f, 0.3f, 1.f) * float(art.height);
+    const auto from = [&](float middle) { return glm::clamp(middle - side * 0.5f, 0.f, float(art.height) - side); };
+    const float left = from((0.5f + face.middle.x) * float(art.height)),
+                top = from((face.middle.y + 0.03f * face.height) * float(art.height));
+    const int whole = int(side);
+    Painting crop(whole, whole);
+    crop.each([&](Colour& c, int x, int y) { c = art.clamped(x + int(left), y + int(top)); });
     Painting small = scaled(crop, size, size);
     small.each([](Colour& c, int, int) { c = saturate(c * 1.1f, 1.12f); });
     return small;
 }
 
-Sprite round(const Painting& art, int size) {
+Sprite round(const Painting& art, const FacePlace& face, int size) {
     Sprite sprite(size, size);
-    sprite.colour = head(art, size);
+    sprite.colour = head(art, face, size);
     sprite.alpha = disc(size, size, Point(float(size) / 2), float(size) * 0.49f);
     return sprite;
 }
@@ -51,14 +55,16 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
         const ArtPlan plan = planFor(card, icons);
         // People who are no cards lend the game their face only.
         std::vector<std::string> files;
-        std::vector<void (*)(const std::filesystem::path&, const Painting&)> saves;
+        std::vector<void (*)(const std::filesystem::path&, const Painting&, const FacePlace&)> saves;
         const auto add = [&](const std::string& file, auto save) { files.push_back(file), saves.push_back(save); };
-        const auto asPicture = [](const std::filesystem::path& path, const Painting& art) { saveJpeg(path, art); };
-        const auto asHead = [](const std::filesystem::path& path, const Painting& art) {
-            savePng(path, head(art, 256));
+        const auto asPicture = [](const std::filesystem::path& path, const Painting& art, const FacePlace&) {
+            saveJpeg(path, art);
         };
-        const auto asRound = [](const std::filesystem::path& path, const Painting& art) {
-            savePng(path, round(art, 256));
+        const auto asHead = [](const std::filesystem::path& path, const Painting& art, const FacePlace& face) {
+            savePng(path, head(art, face, 256));
+        };
+        const auto asRound = [](const std::filesystem::path& path, const Painting& art, const FacePlace& face) {
+            savePng(path, round(art, face, 256));
         };
         if (card.contains("type")) add("Cards/image_src/" + card.at("id").get<std::string>() + ".jpg", asPicture);
         if (card.contains("portrait")) {
@@ -70,13 +76,16 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
             add("HeroArt/hero_" + std::to_string(number) + ".jpg", asPicture);
             char box[40];
             std::snprintf(box, sizeof box, "cards/vadeck%02d.png", number);
-            add(box, [](const std::filesystem::path& path, const Painting& art) { savePng(path, deckBox(art)); });
+            add(box, [](const std::filesystem::path& path, const Painting& art, const FacePlace&) {
+                savePng(path, deckBox(art));
+            });
         }
         for (const auto& name : card.value("avatars", std::vector<std::string>{}))
             add("campaigns/avatars/" + name + ".png", asRound);
         shop.order(files, from, card.dump(), [plan, saves, &icons](const auto& paths) {
-            const Painting art = illustration(plan, icons, SIZE);
-            for (size_t i = 0; i < paths.size(); i++) saves[i](paths[i], art);
+            FacePlace face;
+            const Painting art = illustration(plan, icons, SIZE, &face);
+            for (size_t i = 0; i < paths.size(); i++) saves[i](paths[i], art, face);
         });
     }
 }

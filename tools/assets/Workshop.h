@@ -15,8 +15,9 @@ public:
     using MakeAll = std::function<void(const std::vector<std::filesystem::path>& files)>;
 
     // The code that paints places and people.
-    static inline const Sources PAINTERS = {"Moods.cpp",  "Scenery.cpp", "Air.cpp",   "Figures.cpp",
-                                            "Artist.cpp", "Bodies.cpp",  "Faces.cpp", "Beasts.cpp"};
+    static inline const Sources PAINTERS = {"Moods.cpp",  "Scenery.cpp", "Air.cpp",     "Sculpture.cpp", "Figures.cpp",
+                                            "Figure.cpp", "Poses.cpp",   "Heads.cpp",   "Hair.cpp",      "Headgear.cpp",
+                                            "Bodies.cpp", "Beasts.cpp",  "Weapons.cpp", "Staging.cpp",   "Worm.cpp"};
     static Sources with(Sources some, const Sources& more) {
         some.insert(some.end(), more.begin(), more.end());
         return some;
@@ -53,7 +54,7 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards);
 void orderCardParts(Workshop& shop);
 void orderNumbers(Workshop& shop);
 void orderCosmetics(Workshop& shop);
-void orderInterface(Workshop& shop);
+void orderInterface(Workshop& shop, const nlohmann::json& cards);
 void orderEffects(Workshop& shop);
 void orderSounds(Workshop& shop);
 void orderMusic(Workshop& shop);

@@ -67,7 +67,7 @@ int main(int count, char** arguments) {
         orderIllustrations(shop, cards);
         orderCardParts(shop);
         orderNumbers(shop);
-        orderInterface(shop);
+        orderInterface(shop, cards);
         orderEffects(shop);
         orderSounds(shop);
         shop.order("CREDITS.md", {"../../docs/credits.md"}, "", [&](const auto& file) {
