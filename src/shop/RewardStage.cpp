@@ -77,7 +77,6 @@ void RewardStage::OnChest() {
 // It makes room for what rises from it.
 void RewardStage::OpenLid() {
     chest->sprite = CachedResources::Load<const Sprite>("GUI/rewards/open_chest");
-    chest->color = Hex(0xE6B98C);  // of the closed one's wood
     chest->Owner().transform.SetLocalEuler(glm::vec3(0));
     light->Shine(GOLD, 1.1f);
     AudioManager::PlaySound("reveal_common");

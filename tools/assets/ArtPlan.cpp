@@ -269,6 +269,72 @@ const std::map<std::string, Look> LOOKS = {
 
 }  // namespace
 
+// Where things are at home: how they lie or stand, and on what in each place.
+static Rest restFor(const nlohmann::json& art, const std::string& type, const ArtPlan& plan, Dice& dice) {
+    using Words = std::vector<std::string>;
+    static const std::map<std::string, Words> grounds = {
+        {"peaks", {"rock"}},
+        {"glacier", {"snow"}},
+        {"volcano", {"rock"}},
+        {"woods", {"grass"}},
+        {"ruins", {"earth", "floor"}},
+        {"keep", {"floor", "grass"}},
+        {"graves", {"earth"}},
+        {"coast", {"sand"}},
+        {"storm", {"rock"}},
+        {"desert", {"sand"}},
+        {"village", {"earth", "grass"}},
+        {"swamp", {"earth"}},
+        {"cave", {"rock"}},
+        {"hall", {"floor"}},
+        {"sky", {"rock"}},
+        {"night", {"grass"}},
+        {"vortex", {"altar"}},
+        {"burst", {"rock"}},
+    };
+    const bool indoors =
+        plan.place == "hall" || plan.place == "village" || plan.place == "keep" || plan.place == "vortex";
+    const auto named = [&](const Words& words) {
+        return std::any_of(words.begin(), words.end(),
+                           [&](const std::string& w) { return plan.icon.find(w) != std::string::npos; });
+    };
+    const auto known = grounds.find(plan.place);
+    const std::string ground = known != grounds.end() ? dice.pick(known->second) : "rock";
+    Rest rest{"stands", ground, dice.between(-32, 32)};
+    if (!plan.figure.empty()) {
+        if (plan.figure == "floats") rest.how = "floats";
+        if (dice.below(2)) rest.turn += 180;  // seen from behind
+    } else if (named({"wolf-howl"})) {
+        if (dice.below(2)) rest.turn += 180;
+    } else if (named({"ship", "pirate-flag", "galleon", "caravel", "drakkar", "sailboat", "big-wave", "sea-serpent"})) {
+        rest = {"stands", "water", (dice.below(2) ? 1.f : -1.f) * dice.between(35, 65)};
+    } else if (named({"book",     "scroll", "map",   "notebook", "death-note", "-ring",  "pendant", "necklace", "glove",
+                      "gauntlet", "bracer", "mask",  "manacles", "handcuffs",  "-chain", "chains",  "chained",  "key",
+                      "padlock",  "fangs",  "coins", "yarn",     "seal",       "trap",   "lasso",   "net"})) {
+        rest = {"lies", indoors ? dice.pick(Words{"table", "velvet", "table", "altar"}) : rest.where, rest.turn};
+    } else if (named({"bottle", "potion", "chalice", "glass", "candle", "crown", "crystal-ball", "hourglass", "incense",
+                      "cauldron"})) {
+        if (indoors) rest.where = dice.pick(Words{"table", "table", "velvet", "altar"});
+    } else if (type == "Item" && named({"shield", "bow", "crossed", "swords"})) {
+        rest = {indoors ? "hangs" : "lies", indoors ? dice.pick(Words{"wall", "boards"}) : rest.where, rest.turn};
+    } else if (named({"floating"})) {
+        rest.how = "floats";
+    } else if (named({"altar", "gear-hammer"})) {
+        // stand as they are
+    } else if (named({"mace", "club", "stick"})) {
+        rest.how = "lies";
+        if (indoors) rest.where = dice.pick(Words{"table", "altar"});
+    } else if (named({"sword", "blade", "saber", "dagger", "knife", "stiletto", "machete", "axe", "hammer", "staff",
+                      "wand", "scepter", "spear", "trident", "scythe"})) {
+        rest.how = dice.pick(indoors ? Words{"lies", "hangs", "stuck"} : Words{"lies", "stuck"});
+        if (rest.how == "hangs") rest.where = dice.pick(Words{"wall", "boards"});
+        if (rest.how == "lies" && indoors) rest.where = dice.pick(Words{"table", "velvet", "altar"});
+    }
+    const std::string how = art.value("how", rest.how);
+    if (how != rest.how) rest.where = how == "hangs" ? "wall" : ground;
+    return {how, art.value("where", rest.where), art.value("turn", rest.turn)};
+}
+
 ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
     ArtPlan plan;
     plan.seed = card.at("id");
@@ -305,18 +371,24 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
         if (!kind.empty()) plan.person = Person::read(kind, plan.seed);
         if (plan.person && ability) plan.orb = powerFor(card, user);
     }
-    if (art.contains("icon") || (!plan.person && !art.contains("orb")) || (art.empty() && ability && plan.orb.empty()))
+    if (art.contains("icon") || (!plan.person && !art.contains("orb") && !art.contains("figure")) ||
+        (art.empty() && ability && plan.orb.empty()))
         plan.icon = art.contains("icon") ? art["icon"].get<std::string>() : iconFor(card, icons, dice);
     plan.materials = art.value("materials", look.materials);
     plan.mood = art.value("mood", dice.pick(look.moods));
     plan.place =
         art.value("place", ability && dice.below(3) ? (dice.below(2) ? "vortex" : "burst") : dice.pick(look.places));
     plan.with = art.value("with", std::vector<std::string>{});
-    plan.size = art.value("size", plan.person || !ability ? 0.8f : 0.72f);
+    plan.size = art.value("size", type == "Location" ? 0.52f : plan.person || !ability ? 0.8f : 0.72f);
+    if (!plan.person && type != "Ally" && type != "Hero") {
+        plan.figure = art.value("figure", "");
+        plan.deed = {art.value("deed", ""), art.value("orb", plan.materials[0])};
+        plan.rest = restFor(art, type, plan, dice);
+    }
     plan.turn = art.value("turn", 0.f);
     plan.mirrored = art.value("mirrored", bool(dice.below(2)));
     plan.solid = art.value("solid", false);
-    plan.floating = art.value("floating", ability || type == "Item");
+    plan.floating = art.value("floating", false);
     plan.sparks = art.value("sparks", "");
     plan.halo = type == "Hero";
     plan.orb = art.value("orb", plan.orb);

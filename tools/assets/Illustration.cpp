@@ -1,5 +1,7 @@
 #include "Illustration.h"
 
+#include "Props.h"
+
 // Small round holes of a silhouette: the eyes of a beast, the windows of a tower.
 static Field eyesOf(const Field& body, const Field& shape, float unit) {
     Field holes = without(body, shape);
@@ -70,7 +72,8 @@ struct Easel {
     const IconBook& icons;
     int size;
     Dice dice{plan.seed};
-    Scene scene = painted(plan.place, varied(mood(plan.mood), dice), size, size, icons, dice);
+    Scene scene = painted(plan.rest.how == "hangs" ? "indoors" : plan.place, varied(mood(plan.mood), dice), size, size,
+                          icons, dice);
     Point centre = Point(0, 0.52f) + plan.shift;
 
     void put(const Relief& relief, const Lighting& light, bool shadow) {
@@ -125,6 +128,17 @@ struct Easel {
         return paintPerson(scene.canvas, who, icons, light, dice, power);
     }
 
+    // A thing or a figure somewhere in the world, and what befalls it.
+    void happening() {
+        Solid subject = plan.figure.empty() ? prop(icons, plan.icon, {plan.materials, plan.solid}, dice)
+                                            : figurines(icons, plan.figure, plan.icon, dice);
+        addMatter(subject, plan.deed, dice);
+        const bool acts = !plan.deed.how.empty();
+        if (acts) addLightBehind(scene, plan.deed, centre, dice);
+        settle(scene, subject, plan.rest, centre, plan.size, dice);
+        if (acts) addLightBefore(scene, plan.deed, centre, dice);
+    }
+
     void thing() {
         if (!plan.orb.empty())
             addOrb(scene.canvas, {0.5f + centre.x, centre.y}, plan.icon.empty() ? 0.27f : 0.3f,
@@ -152,17 +166,23 @@ Painting illustration(const ArtPlan& plan, const IconBook& icons, int size, Face
     Scene& scene = easel.scene;
     // Light behind the subject parts it from the land.
     addGlow(scene.canvas, {0.5f + easel.centre.x, easel.centre.y - 0.05f}, 0.36f, scene.mood.glow, 0.45f);
-    addMist(scene, 0.55f, 0.4f, easel.dice.next());
+    const bool isSettled = !plan.rest.how.empty();
+    if (!isSettled) addMist(scene, 0.55f, 0.4f, easel.dice.next());
     easel.companions();
     if (plan.person) {
         const FacePlace place = easel.person();
         if (face) *face = place;
+    } else if (isSettled) {
+        easel.happening();
     } else {
         easel.thing();
     }
-    addForeground(scene, easel.dice);
+    if (!isSettled) addForeground(scene, easel.dice);
     scene.canvas = brushed(scene.canvas, 0.0062f * size);
-    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour, plan.person ? 14 : 34,
+    addSparks(scene, plan.sparks.empty() ? scene.mood.accent : material(plan.sparks).colour,
+              isSettled     ? 12
+              : plan.person ? 14
+                            : 34,
               easel.dice);
     addVignette(scene.canvas, 0.75f, scene.mood.dark);
     return scene.canvas;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Deeds.h"
 #include "Figures.h"
 #include "Scenery.h"
 
@@ -14,6 +15,9 @@ struct ArtPlan {
     std::vector<std::string> materials;  // for its parts, the largest first
     std::string mood, place;
     std::vector<std::string> with;  // lesser silhouettes around it
+    std::string figure;             // the pose of a figure that is there instead
+    Deed deed;
+    Rest rest;  // how the thing lies, stands or hangs there
     float size = 0.8f, turn = 0;
     Point shift{0, 0};
     bool mirrored = false, floating = false, solid = false;

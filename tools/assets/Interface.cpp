@@ -1,6 +1,9 @@
 #include "Figures.h"
+#include "Props.h"
 #include "Scenery.h"
 #include "Workshop.h"
+
+#include <algorithm>
 
 // The look of windows, buttons and bars: dark glass in a thin metal edge. README.md lists the borders that
 // stay unstretched when a sprite is drawn larger.
@@ -64,15 +67,6 @@ Sprite withSign(Sprite sprite, const IconBook& icons, const std::string& icon, f
         sprite.over(x, y, colour * (1.08f - 0.3f * float(y) / float(h)), sign.at(x, y));
     });
     return sprite;
-}
-
-Sprite relieved(const IconBook& icons, int size, const std::string& icon, const std::string& metal, float scale = 0.92f,
-                float joint = 0.015f) {
-    Relief relief(size, size);
-    const Field shape = icons.drawn(icon, size, size, {{0, 0.5f}, scale});
-    relief.add(closed(shape, float(size) * joint), material("black"), 0.03f, 0);
-    relief.add(shape, material(metal), 0.05f);
-    return relief.lit({}, hashOf(icon));
 }
 
 // A ring around a portrait; the epic one carries a crown of thorns of light.
@@ -215,7 +209,8 @@ Painting worldMap(const IconBook& icons) {
 
 void orderInterface(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Interface.cpp"}, scenic = Workshop::with({"Interface.cpp"}, Workshop::PAINTERS);
+    const Workshop::Sources from = {"Interface.cpp"}, scenic = Workshop::with({"Interface.cpp"}, Workshop::PAINTERS),
+                            modelled = Workshop::with({"Interface.cpp"}, Workshop::MODELS);
     const auto png = [&](const std::string& file, auto make) {
         shop.order(file + ".png", from, file, [make](const auto& path) { savePng(path, make()); });
     };
@@ -395,24 +390,32 @@ void orderInterface(Workshop& shop, const nlohmann::json& cards) {
         sign.alpha = inverse(common(arm(0.23f, 0.77f), arm(0.77f, 0.23f)));
         return sign;
     });
-    for (const auto& [name, icon, metal] : {std::tuple{"gold", "coins-pile", "gold"},
-                                            {"vessarite", "crystal-growth", "sapphire"},
-                                            {"chest", "locked-chest", "bronze"},
-                                            {"open_chest", "open-treasure-chest", "gold"},
-                                            {"trophy", "trophy-cup", "gold"},
-                                            {"quest", "scroll-unfurled", "paper"}})
-        png("GUI/pictures/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] {
-            return relieved(icons, 256, icon, metal);
+    // What players own and win is painted, in the sizes in which it is shown.
+    static const struct {
+        const char *name, *icon;
+        std::vector<std::string> materials;
+    } GOODS[] = {
+        {"gold", "coins-pile", {"gold"}},
+        {"vessarite", "crystal-growth", {"sapphire", "azure"}},
+        {"chest", "treasure-chest", {"wood", "gold"}},
+        {"open_chest", "open-treasure-chest", {"wood", "gold"}},
+        {"trophy", "trophy-cup", {"gold", "ruby", "crimson"}},
+        {"quest", "scroll-unfurled", {"paper", "crimson"}},
+        {"cards", "card-pick", {"blue", "gold"}},
+        {"firepit", "campfire", {"wood"}},
+    };
+    const auto picture = [&](const std::string& file, const std::string& good, int size) {
+        const auto* found =
+            std::find_if(std::begin(GOODS), std::end(GOODS), [&](const auto& g) { return good == g.name; });
+        shop.order(file + ".png", modelled, file, [&icons, found, size](const auto& path) {
+            savePng(path, still(icons, found->icon, found->materials, found->name, size));
         });
-    png("cards/vessarite", [&icons] { return relieved(icons, 512, "crystal-growth", "sapphire"); });
-    for (const auto& [name, icon, metal] : {std::tuple{"chest", "locked-chest", "bronze"},
-                                            {"open_chest", "open-treasure-chest", "gold"},
-                                            {"gold", "coins-pile", "gold"},
-                                            {"vessarite", "crystal-growth", "sapphire"},
-                                            {"firepit", "campfire", "bronze"}})
-        png("GUI/rewards/" + std::string(name), [&icons, icon = std::string(icon), metal = std::string(metal)] {
-            return relieved(icons, 640, icon, metal, 0.86f, 0.04f);  // large enough to look through the joints
-        });
+    };
+    for (const char* name : {"gold", "vessarite", "chest", "open_chest", "trophy", "quest", "cards"})
+        picture("GUI/pictures/" + std::string(name), name, 256);
+    for (const char* name : {"chest", "open_chest", "gold", "vessarite", "firepit"})
+        picture("GUI/rewards/" + std::string(name), name, 640);
+    picture("cards/vessarite", "vessarite", 512);
 
     for (const Backdrop& b : BACKDROPS) {
         std::string people;

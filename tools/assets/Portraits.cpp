@@ -49,7 +49,8 @@ Sprite deckBox(const Painting& art) {
 void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
     const Workshop::Sources from =
-        Workshop::with({"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp"}, Workshop::PAINTERS);
+        Workshop::with(Workshop::with({"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp"}, Workshop::PAINTERS),
+                       Workshop::with(Workshop::MODELS, Workshop::SETTINGS));
     constexpr int SIZE = 768;
     for (const auto& card : cards) {
         const ArtPlan plan = planFor(card, icons);

@@ -106,7 +106,9 @@ Relief::Relief(int w, int h)
       grain(w, h),
       glow(w, h),
       fibre(w, h),
-      colour(w, h) {}
+      colour(w, h),
+      normals(w, h),
+      sun(w, h, 1) {}
 
 // The part of the canvas that a mask and the blur around it touch; most shapes are small.
 struct Patch {
@@ -153,21 +155,25 @@ void Relief::add(const Field& whole, const Material& made, float thick, float li
             grain.pixels[i] = glm::mix(grain.pixels[i], made.grain, m);
             glow.pixels[i] = glm::mix(glow.pixels[i], made.glow, m);
             fibre.pixels[i] = glm::mix(fibre.pixels[i], made.fibre, m);
+            normals.pixels[i] *= 1 - m;
+            sun.pixels[i] = glm::mix(sun.pixels[i], 1.f, m);
         }
 }
 
-void Relief::carve(const Field& whole, float depth, float darken) {
-    const Patch patch(whole, 3);
-    if (patch.empty()) return;
-    const Field soft = blurred(patch.cut(whole), 0.8f);
-    for (int y = 0; y < soft.height; y++)
-        for (int x = 0; x < soft.width; x++) {
-            const size_t i = size_t(y + patch.top) * width + x + patch.left;
-            const float mark = soft.at(x, y);
-            tall.pixels[i] -= mark * depth * float(height);
-            colour.pixels[i] *= 1 - darken * mark;
-            glow.pixels[i] *= 1 - darken * mark;
-        }
+void Relief::add(int x, int y, const Glimpse& seen) {
+    const size_t i = size_t(y) * width + x;
+    const float m = seen.cover;
+    const Material& made = seen.made;
+    cover.pixels[i] = glm::mix(cover.pixels[i], 1.f, m);
+    tall.pixels[i] = glm::mix(tall.pixels[i], seen.tall, m);
+    colour.pixels[i] = glm::mix(colour.pixels[i], made.colour * seen.open, m);
+    gloss.pixels[i] = glm::mix(gloss.pixels[i], made.gloss, m);
+    metal.pixels[i] = glm::mix(metal.pixels[i], made.metal, m);
+    grain.pixels[i] = glm::mix(grain.pixels[i], made.grain, m);
+    glow.pixels[i] = glm::mix(glow.pixels[i], made.glow, m);
+    fibre.pixels[i] = glm::mix(fibre.pixels[i], made.fibre, m);
+    normals.pixels[i] = glm::mix(normals.pixels[i], seen.normal * glm::vec3(1, -1, 1), m);
+    sun.pixels[i] = glm::mix(sun.pixels[i], seen.sun, m);
 }
 
 void Relief::spreadInto(const Field& gaps, float radius, float brightness) {
@@ -203,23 +209,29 @@ Sprite Relief::lit(const Lighting& lighting, uint32_t seed) const {
         const Point at(x * unit, y * unit);
         const float rough = grain.pixels[i] * fine;
         // Brushed unevenness, stretched across the light.
-        const Point warped = at + 0.05f * Point(noise(at * 5.f, seed), noise(at * 5.f, seed + 1));
+        const Point warped = rough <= 0 ? at : at + 0.05f * Point(noise(at * 5.f, seed), noise(at * 5.f, seed + 1));
         const float strands = fibre.pixels[i];
-        const float brush = 0.6f * fbm(warped * glm::mix(Point(9), Point(16, 7), strands), 4, seed) +
-                            0.6f * strands * noise(warped * Point(85, 21), seed + 7);
+        const float brush = rough <= 0 ? 0
+                                       : 0.6f * fbm(warped * glm::mix(Point(9), Point(16, 7), strands), 4, seed) +
+                                             0.6f * strands * noise(warped * Point(85, 21), seed + 7);
         const float dx = (form.clamped(x + 1, y) - form.clamped(x - 1, y)) * 0.5f;
         const float dy = (form.clamped(x, y + 1) - form.clamped(x, y - 1)) * 0.5f;
-        const float bump = rough * 0.5f;
-        const glm::vec3 normal = glm::normalize(
-            glm::vec3(-dx + bump * noise(warped * glm::mix(Point(30), Point(62, 17), strands), seed + 3),
-                      -dy + bump * (1 - 0.5f * strands) * noise(warped * Point(33, 27), seed + 4), 1.05f));
-        const float open = glm::clamp(
+        const float bump = rough * 0.5f, solid = glm::length(normals.pixels[i]);
+        const glm::vec3 slope = glm::mix(glm::vec3(-dx, -dy, 1.05f), normals.pixels[i], solid);
+        glm::vec3 normal = slope;
+        if (rough > 0)
+            normal += bump * glm::vec3(noise(warped * glm::mix(Point(30), Point(62, 17), strands), seed + 3),
+                                       (1 - 0.5f * strands) * noise(warped * Point(33, 27), seed + 4), 0);
+        normal = glm::normalize(normal);
+        const float hollow = glm::clamp(
             1 + (tall.pixels[i] - around.pixels[i]) * 0.10f + (tall.pixels[i] - wide.pixels[i]) * 0.03f, 0.25f, 1.2f);
+        const float open = glm::mix(hollow, 1.f, solid);
         // What stands between this place and the light.
         const float blocked =
-            smooth(1, 12, (wide.clamped(int(x + towards.x), int(y + towards.y)) - tall.pixels[i]) * 400 * unit);
+            smooth(1, 12, (wide.clamped(int(x + towards.x), int(y + towards.y)) - tall.pixels[i]) * 400 * unit) *
+            (1 - solid);
         const float facing = glm::dot(normal, key),
-                    lightness = glm::clamp(facing * 0.88f + 0.1f, 0.f, 1.f) * (1 - 0.7f * blocked);
+                    lightness = glm::clamp(facing * 0.88f + 0.1f, 0.f, 1.f) * (1 - 0.7f * blocked) * sun.pixels[i];
         const Colour base = colour.pixels[i] * (1 + rough * 0.6f * brush);
         // Shadows lean to the colour of the sky, lights to the colour of the sun.
         const Colour sky = lighting.ambient * (0.75f - 0.45f * normal.y);
@@ -235,14 +247,16 @@ Sprite Relief::lit(const Lighting& lighting, uint32_t seed) const {
             c = glm::mix(c, base * (world * 1.25f + lighting.key * lightness * 0.75f) * open, metal.pixels[i] * 0.85f);
         }
         const float shine = std::pow(std::max(glm::dot(normal, half), 0.f), glm::mix(16.f, 44.f, metal.pixels[i])) *
-                            (1 - 0.8f * blocked);
+                            (1 - 0.8f * blocked) * sun.pixels[i];
         c += glm::mix(lighting.key, base * 1.9f, metal.pixels[i] * 0.6f) * shine * gloss.pixels[i] * 0.5f * open;
         if (lighting.drama > 0) {
             const float side = (at.x * float(height) / float(width) - 0.5f) * (lighting.from.x > 0 ? -1.f : 1.f);
             c *= 1 - lighting.drama * (0.62f * smooth(0.5f, 1.08f, at.y) + 0.34f * smooth(-0.05f, 0.45f, side));
         }
-        const float edge =
-            std::pow(1 - normal.z, 1.6f) * glm::clamp(glm::dot(Point(normal), behind) * 1.3f + 0.15f, 0.f, 1.f);
+        // Even ground has no edges that catch the light from behind.
+        const float edge = rough <= 0 ? 0
+                                      : std::pow(1 - normal.z, 1.6f) *
+                                            glm::clamp(glm::dot(Point(normal), behind) * 1.3f + 0.15f, 0.f, 1.f);
         c += lighting.rim * edge * lighting.rimStrength * (0.6f + 0.7f * gloss.pixels[i]) * 1.35f;
         if (glow.pixels[i] > 0) {
             // White hot where the body is thick, the deep shade of its colour at the edges.

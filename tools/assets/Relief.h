@@ -31,8 +31,15 @@ public:
     // Adds a shape on top. `thick` is how far it bulges, as a part of the canvas' height; `lift` raises it
     // over what lies below, which then gets its shadow.
     void add(const Field& mask, const Material& material, float thick, float lift = 0.01f);
-    // Presses a mark (a groove, a wrinkle) into what is there and darkens it.
-    void carve(const Field& mask, float depth, float darken = 0.5f);
+    // One pixel of a body in space, as the eye sees it.
+    struct Glimpse {
+        float cover = 0, tall = 0;  // height towards the viewer, in pixels
+        float open = 1, sun = 1;    // how much of the sky and of the main light reaches it
+        glm::vec3 normal{0, 0, 1};  // y up
+        glm::vec3 flat{0, 0, 1};    // the same without the roughness
+        Material made;
+    };
+    void add(int x, int y, const Glimpse& seen);
     // Lets the colours around the gaps run into them, darker: creases instead of black lines.
     void spreadInto(const Field& gaps, float radius, float brightness);
     void tint(const Field& mask, Colour colour, float strength);
@@ -48,6 +55,9 @@ private:
     int width, height;
     Field cover, tall, gloss, metal, grain, glow, fibre;
     Painting colour;
+    // Where the surface of a body in space looks (zero elsewhere: the heights tell), and the light it gets.
+    Raster<glm::vec3> normals;
+    Field sun;
 };
 // How far a puffed-up shape rises at each pixel, in pixels.
 Field puffed(const Field& mask, float radius);

@@ -480,6 +480,8 @@ Scene painted(const std::string& place, const Mood& tones, int width, int height
         scene.sun = {dice.between(0.42f, 0.58f), dice.between(0.42f, 0.52f)};
         scene.horizon = 1.1f;
         p.burst();
+    } else if (place == "indoors") {
+        scene.canvas.each([&](Colour& c, int, int) { c = scene.mood.sky; });
     } else {
         throw std::runtime_error("unknown place " + place);
     }

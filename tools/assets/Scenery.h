@@ -22,7 +22,7 @@ struct Scene {
 };
 
 // Paints a place: peaks, woods, ruins, keep, cave, hall, graves, volcano, glacier, coast, storm, desert,
-// village, swamp, sky, vortex, burst.
+// village, swamp, sky, vortex, burst; indoors leaves a bare canvas for a wall that hides it.
 Scene painted(const std::string& place, const Mood& mood, int width, int height, const IconBook& icons, Dice& dice);
 
 // Things in the air, before everything else.

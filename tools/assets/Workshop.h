@@ -18,6 +18,10 @@ public:
     static inline const Sources PAINTERS = {"Moods.cpp",  "Scenery.cpp", "Air.cpp",     "Sculpture.cpp", "Figures.cpp",
                                             "Figure.cpp", "Poses.cpp",   "Heads.cpp",   "Hair.cpp",      "Headgear.cpp",
                                             "Bodies.cpp", "Beasts.cpp",  "Weapons.cpp", "Staging.cpp",   "Worm.cpp"};
+    // The code that models things, and that puts them somewhere.
+    static inline const Sources MODELS = {"Solids.cpp", "Props.cpp", "Arms.cpp",
+                                          "Armour.cpp", "Goods.cpp", "Buildings.cpp"},
+                                SETTINGS = {"Settings.cpp", "Deeds.cpp", "Figurines.cpp"};
     static Sources with(Sources some, const Sources& more) {
         some.insert(some.end(), more.begin(), more.end());
         return some;
