@@ -198,8 +198,9 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     int GetDurabilityLoss();
     void UpdateDurability(bool confirmedDurability);
     bool HasActualDurability() const { return Durability >= 1 && Durability <= 39; }
-    // The card's part of a frame: a hero or ally at 0 health dies 2 seconds later.
-    void Update(float deltaTime);
+    // The card's part of a frame. A hero or ally at 0 health has 2 seconds left; answers whether they are over.
+    bool Update(float deltaTime);
+    void Die();
 
     // --- permissions (CardPermissions.cpp) ---
     bool CanAttack(bool exhaustedMatters = true);

@@ -7,10 +7,10 @@
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
-#include "localserver/MatchReplay.h"
 #include "localserver/MatchTable.h"
 #include "localserver/ServerTime.h"
 #include "match/DeckText.h"
+#include "match/MatchReplay.h"
 
 namespace {
 

@@ -156,10 +156,9 @@ void GameModel::GetActionReadyCards() {
     for (Card card : Hand())
         if (GetSummoningCost(card) <= AvailableMana() && card->CanCast()) ready.Add(card);
     for (Card ally : Allies())
-        if (ally->CanAttack() && HasAttackTargets(ally)) ready.Add(ally);
+        if (MayAttack(ally)) ready.Add(ally);
     if (Card hero = GetHero()) {
-        Card weapon = GetWeapon(hero);
-        if (weapon && hero->CanAttack() && HasAttackTargets(hero)) ready.Add(weapon);
+        if (MayAttack(hero)) ready.Add(GetWeapon(hero));
         if (hero->AbilityCost() <= hero->ShadowEnergy && hero->CanUseAbility()) ready.Add(hero);
     }
     for (Card item : Items())

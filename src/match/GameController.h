@@ -20,7 +20,7 @@ public:
     void Mulligan(Card card);
     void StartAttack(Card card);
     // A queued second part goes first.
-    bool Cast(Card card);
+    static bool Cast(Card card);
     bool CastPartTwo(Card card) { return Cast(card); }
 
 protected:

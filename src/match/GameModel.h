@@ -227,6 +227,10 @@ public:
     static void UnhighlightCards();
     static bool HasAttackTargets(Card attacker);
     static CardList GetAttackTargets(Card attacker, bool doHighlight = false);
+    // Of the side to move: an ally, or the hero for his weapon.
+    static bool MayAttack(Card attacker);
+    // For the act that waits for its next target.
+    static CardList GetTargetChoices();
 
     // --- turns (Turns.cpp; the phase machine is in GameState.cpp) --------------------------------------------------
     static void GameStateActivate(GameState::GameStateType newState);

@@ -178,7 +178,7 @@ void GameState::Enter(GameStateType state) {
             GameModel::SetCurSide(DoesPlayerBegin() ? OwnerSideEnum::Player : OwnerSideEnum::Enemy);
             break;
         case draw:
-            if (screen) GameModel::UpdateAvailableMana();
+            GameModel::UpdateAvailableMana();
             if (model.lastTurnCounterWhenStandardDrawHappened != model.turnCounter) {
                 GameModel::Draw(model.curSide);
                 model.lastTurnCounterWhenStandardDrawHappened = model.turnCounter;
@@ -288,7 +288,8 @@ void GameState::Update(float deltaTime) {
             }
             break;
         case discard:
-            if (stateTime >= 1 && !data.DoingAttackAnimation && !(screen && screen->blockedInputCountdown > 0))
+            if (stateTime >= 1 && !data.DoingAttackAnimation && !GameModel::HasDelayedEffects() &&
+                !(screen && screen->blockedInputCountdown > 0))
                 GameModel::EndTurn();
             break;
         case mid:

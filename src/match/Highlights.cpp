@@ -23,7 +23,6 @@ void ForEachAttackTarget(Card attacker, Found found) {
 
 void GameModel::HighlightCards() {
     UnhighlightCards();
-    const ::GameData& data = Data();
     switch (CurGameState()) {
         case GameState::action:
             GetActionReadyCards();
@@ -32,10 +31,7 @@ void GameModel::HighlightCards() {
             HighlightCards(Hand());
             break;
         case GameState::target:
-            if (!data.Attacker) break;
-            HighlightCards(data.IsAttacking ? GetAttackTargets(data.Attacker)
-                           : data.IsAbility ? data.Attacker->GetAbilityTargets()
-                                            : data.Attacker->GetTargets());
+            if (Data().Attacker) HighlightCards(GetTargetChoices());
             break;
         default:
             break;
@@ -70,4 +66,16 @@ CardList GameModel::GetAttackTargets(Card attacker, bool doHighlight) {
         if (MatchScreen* screen = Game()) screen->DrawHighlightedCards();
     }
     return targets;
+}
+
+bool GameModel::MayAttack(Card attacker) {
+    const bool isArmed = attacker == GetHero() ? bool(GetWeapon(attacker)) : Allies().Contains(attacker);
+    return isArmed && attacker->CanAttack() && HasAttackTargets(attacker);
+}
+
+CardList GameModel::GetTargetChoices() {
+    const ::GameData& data = Data();
+    return data.IsAttacking ? GetAttackTargets(data.Attacker)
+           : data.IsAbility ? data.Attacker->GetAbilityTargets()
+                            : data.Attacker->GetTargets();
 }

@@ -10,6 +10,7 @@ bool IsPlacedInPlay(Card card) {
 }
 
 void TakeBack(Card card) {
+    if (!MoveSteps::MayCancel()) return GameModel::FinishCast();
     GameModel::Data().UsedShadowEnergy = false;
     GameModel::OnCardCancelled(card);
     card->ClearTargets();
@@ -50,9 +51,17 @@ void MoveSteps::DoneTargeting() {
     GameModel::Data().TargetsNeeded = 0;
 }
 
+bool MoveSteps::MayBeDone() {
+    const GameData& data = GameModel::Data();
+    return data.IsMultipleTargets && data.TargetsPicked > 0 && !data.Attacker->DontShowTargetDone();
+}
+
+bool MoveSteps::MayCancel() { return GameModel::Data().IsAttacking || GameModel::Data().Attacker->CanBeCanceled(); }
+
 void MoveSteps::CancelTargeting() {
     GameModel::Command([] { TakeBack(GameModel::Data().Attacker); });
     GameModel::Data().TargetsNeeded = 0;
+    GameModel::Data().IsAttacking = false;
 }
 
 void MoveSteps::SkipSacrifice() {
@@ -60,7 +69,11 @@ void MoveSteps::SkipSacrifice() {
     GameModel::Command([] {
         GameModel::GameStateActivate(GameState::action);
         GameModel::OnSkippedSacrifice();
+        GameModel::HighlightCards();
     });
 }
 
-void MoveSteps::EndTurn() { GameModel::GameStateActivate(GameState::discard); }
+void MoveSteps::EndTurn() {
+    GameModel::ClearQueue();  // time was up before the second part
+    GameModel::GameStateActivate(GameState::discard);
+}

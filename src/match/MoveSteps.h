@@ -11,8 +11,11 @@ void StartAttack(Card attacker);
 void SetTarget(Card target);
 // The act goes on with the targets picked so far.
 void DoneTargeting();
+bool MayBeDone();
 // Takes the act back: a card that was being cast returns to the hand, but an ally or item enters play all the same.
+// What can't be taken back goes on without a target.
 void CancelTargeting();
+bool MayCancel();
 void SkipSacrifice();
 void EndTurn();
 

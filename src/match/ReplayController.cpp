@@ -32,14 +32,6 @@ Card CardOf(std::string_view token) {
     return isWhole && guid >= 1 && guid <= GameModel::Model().cards.Count() ? Card(guid) : Card();
 }
 
-// What the side to move may name as its own: the other client can't move our cards.
-bool MayAct(char move, Card card) {
-    if (move == 'c') return card == GameModel::Data().queuedClickedCard;
-    if (move == 'T' || card->OwnerSide == GameModel::CurSide()) return true;
-    return move == 'C' &&
-           (card == GameModel::GetActiveLocation() || (card->UsableByAnyone && GameModel::ItemsContains(card)));
-}
-
 bool TakesMoves(GameState::GameStateType phase) {
     return phase == GameState::mulligan || phase == GameState::sacrifice || phase == GameState::action ||
            phase == GameState::target;
@@ -57,14 +49,6 @@ bool TryTargetingStep(Step step) {
     }
 }
 
-void HighlightTargetChoices() {
-    const GameData& data = GameModel::Data();
-    if (!data.Attacker) return;
-    GameModel::HighlightCards(data.IsAttacking ? GameModel::GetAttackTargets(data.Attacker)
-                              : data.IsAbility ? data.Attacker->GetAbilityTargets()
-                                               : data.Attacker->GetTargets());
-}
-
 void EnterPhaseOf(const std::string& token) {
     if (token[1] == '-' || token == "ET") return;
     switch (token[0]) {
@@ -77,9 +61,6 @@ void EnterPhaseOf(const std::string& token) {
         case 'C':
         case 'A':
             GameModel::GameStateActivate(GameState::action);
-            break;
-        case 'T':
-            HighlightTargetChoices();
             break;
         default:
             break;
@@ -119,6 +100,7 @@ void ReplayController::ResendHistory() {
 void ReplayController::Update(float deltaTime) {
     MatchScreen* screen = GameModel::Game();
     if (drawingTargetingLines || (screen && (screen->blockedInput || screen->blockedInputCountdown > 0))) return;
+    if (GameModel::HasDelayedEffects()) return;
     if (!TakesMoves(GameModel::CurGameState())) return;
     if (pauseDelay > 0 && (pauseDelay -= deltaTime) > 0) return;
     if (isPaused) return;
@@ -131,20 +113,16 @@ void ReplayController::Update(float deltaTime) {
     ProcessCommands();
 }
 
-void ReplayController::CatchUp(const std::function<void()>& onMove) {
+void ReplayController::CatchUp() {
     constexpr int mostSteps = 20'000;  // a match takes some hundreds; a forged history may never come to rest
     const MatchRecord& match = GameModel::Record();
-    ReplayController replay;
     for (int step = 0; step < mostSteps && !GameModel::Model().gameState.IsOver(); ++step) {
         if (!TakesMoves(GameModel::CurGameState())) {
             GameModel::Update(1);
             continue;
         }
-        if (!replay.IsBusy()) {
-            if (match.mpTurnIndex + 2 > static_cast<int>(match.mpHistory.size())) break;
-            if (onMove) onMove();
-        }
-        replay.ProcessCommands();
+        if (!IsBusy() && match.mpTurnIndex + 2 > static_cast<int>(match.mpHistory.size())) break;
+        ProcessCommands();
     }
 }
 
@@ -194,15 +172,19 @@ void ReplayController::ReportSyncError(const std::string& token) {
     GameModel::GameStateActivate(GameState::tie);
 }
 
+bool ReplayController::IsPossible(const std::string& token, Card card) const {
+    if (!card || token[0] == 'T' || (token[0] != 'c' && card->OwnerSide == GameModel::CurSide())) return true;
+    if (token[0] == 'c') return card == GameModel::Data().queuedClickedCard;
+    return token[0] == 'C' &&
+           (card == GameModel::GetActiveLocation() || (card->UsableByAnyone && GameModel::ItemsContains(card)));
+}
+
 void ReplayController::Apply(const std::string& token) {
     LogMatch("Processing cmd {}", token);
-    Card card;
-    if (NamesACard(token)) {
-        card = CardOf(token);
-        if (!card || !MayAct(token[0], card)) {
-            ReportSyncError(token);
-            return;
-        }
+    const Card card = NamesACard(token) ? CardOf(token) : Card();
+    if ((NamesACard(token) && !card) || !IsPossible(token, card)) {
+        ReportSyncError(token);
+        return;
     }
     EnterPhaseOf(token);
     GameModel::HighlightCards();
@@ -267,7 +249,7 @@ void ReplayController::ApplyTarget(const std::string& token, Card card) {
     GameData& data = GameModel::Data();
     MatchScreen* screen = GameModel::Game();
     if (token == "Tt") {
-        data.Attacker->CleanUpWhenNoSecondsLeft();
+        if (!data.Attacker->CleanUpWhenNoSecondsLeft()) return ReportSyncError(token);
         GameModel::GameStateActivate(GameState::action);
     } else if (!card) {
         if (screen) screen->RemoveTargetingLines(data.Attacker);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -17,9 +16,8 @@ public:
     void Update(float deltaTime) override;
     void UpdateGUI() override;
 
-    // Plays the whole history of the record at once and without a screen, until a move is missing. Before each,
-    // `onMove` may look at it: it begins at MatchRecord::mpTurnIndex.
-    static void CatchUp(const std::function<void()>& onMove = {});
+    // Plays the whole history of the record at once and without a screen, until a move is missing.
+    void CatchUp();
 
     // Applies the next token, or the cast of a card that has been shown meanwhile. An error ends that step only.
     void ProcessCommands();
@@ -29,6 +27,9 @@ public:
     std::string GetNextCmd();
 
 protected:
+    // Whether the side to move can have made this move, with this card if it names one. The other client can't move our
+    // cards.
+    virtual bool IsPossible(const std::string& token, Card card) const;
     // A history can't be played here: the models of the clients differ. The match ends in a draw.
     void ReportSyncError(const std::string& token);
 

@@ -20,7 +20,7 @@ void AskForNextTarget() {
     MatchScreen* screen = GameModel::Game();
     if (screen) screen->DeselectCard();
     GameModel::GameStateActivate(GameState::target);
-    GameModel::HighlightCards(data.IsAbility ? data.Attacker->GetAbilityTargets() : data.Attacker->GetTargets());
+    GameModel::HighlightCards(GameModel::GetTargetChoices());
     data.Attacker->HighlightCard(true);
     if (screen) screen->DrawHighlightedCards();
 }

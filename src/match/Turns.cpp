@@ -1,12 +1,14 @@
 #include <exception>
 
 #include "cardmodel/SpecificCard.h"
+#include "match/GameController.h"
 #include "match/MatchLog.h"
 #include "match/MatchStats.h"
 
 namespace {
 
 constexpr int SECONDS_PER_TURN = 60;
+constexpr int MOST_PARTS = 10;  // of one card
 
 // Holds the phase until the turn has passed, also when an error ends the steps early.
 struct PhaseLock {
@@ -115,7 +117,7 @@ void SettleTargets() {
         return;
     }
     while (data.TargetsNeeded > 0) {
-        Card target = (data.IsAbility ? acting->GetAbilityTargets() : acting->GetTargets()).FirstOrNone();
+        Card target = GameModel::GetTargetChoices().FirstOrNone();
         if (target)
             LogMatch("CleanUpWhenNoSecondsLeft() is false, auto picked target {}", target->CardName);
         else
@@ -155,7 +157,16 @@ void GameModel::Timeout() {
     {
         PhaseLock lock;
         LogMatch("Timeout!");
-        if (CurGameState() == GameState::target) Guarded(SettleTargets);
+        // While an attack or a cast is shown, its phase still stands; nothing is left to choose.
+        if (CurGameState() == GameState::target && Data().TargetsNeeded > 0) Guarded(SettleTargets);
+        // What a card has begun it also ends: else who draws and then discards could keep all by waiting.
+        for (int part = 0; part < MOST_PARTS && Data().queuedClickedCard; ++part)
+            Guarded([] {
+                const Card card = Data().queuedClickedCard;
+                Record().RecordMove(MatchRecord::MoveTypeEnum::cast, card, true);
+                GameController::Cast(card);
+                if (Data().TargetsNeeded > 0) SettleTargets();
+            });
         if (MatchScreen* screen = Game()) screen->HideCard();
         Record().RecordMove(MatchRecord::MoveTypeEnum::endTurn);
         Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);

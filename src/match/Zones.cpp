@@ -205,19 +205,24 @@ void GameModel::SetEnemyHero(Card card) {
 void GameModel::SetCardBack(int design) { Player(CurSide()).cardBack = design; }
 
 void GameModel::RefreshStatus() {
+    bool hasAllyFallen = false;
     for (OwnerSideEnum side : {CurSide(), EnemySide()}) {
         if (Card hero = GetHero(side)) {
             hero->UpdateHealth();
             hero->UpdateEffects();
         }
         for (Card ally : Allies(side)) {
+            const bool wasAlive = ally->CurHealth > 0;
             ally->UpdateAttack();
             ally->UpdateHealth();
             ally->UpdateEffects();
+            hasAllyFallen |= wasAlive && ally->CurHealth <= 0;
         }
         for (Card item : Items(side))
             if (item->IsWeapon()) item->UpdateAttack();
     }
+    // Others may have lived by its strength. They fall now, however often this is called.
+    if (hasAllyFallen) RefreshStatus();
 }
 
 bool GameModel::CanCastLocation(int locationTurnNumber, Card location) {

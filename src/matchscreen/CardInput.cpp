@@ -289,7 +289,7 @@ void CardObject::ChooseTarget(bool isWeapon) {
         RemoveCurrentTargetingLine();
         return attacker->Script().MoveToCastPosition();
     }
-    if (!isWeapon && (data.CastedFromButton || isCommitted)) return RemoveCurrentTargetingLine();
+    if (isCommitted || (!isWeapon && data.CastedFromButton)) return RemoveCurrentTargetingLine();
     data.CastedFromButton = false;
     data.CastedCard = Card();
     Player().CancelTargeting();

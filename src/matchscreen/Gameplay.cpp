@@ -149,7 +149,7 @@ Routine Gameplay::_StartNetworkMatch() {
 void Gameplay::Resume() {
     GameModel::GameStateActivate(GameState::initializing);
     gameModel->game = nullptr;
-    ReplayController::CatchUp();
+    ReplayController().CatchUp();
     gameModel->game = this;
     GameModel::UpdateAvailableMana();
     for (const auto& object : objects)

@@ -112,10 +112,11 @@ bool Gameplay::IsPlayersTurn() const {
     return gameModel && GameModel::CurSide() == Side::Player && !GameManager::match.mpIsObserving;
 }
 
-// The computer waits while the player reads; another player does not.
+// Until a card's effect has come to its end, no move may get in its way. The computer waits while the player reads;
+// another player does not.
 bool Gameplay::IsInputBlocked() const {
     const bool isReading = GameManager::match.mid == 0 && HeaderMenu::Instance().IsShowingMessage();
-    return blockedInput || blockedInputCountdown > 0 || isReading;
+    return blockedInput || blockedInputCountdown > 0 || isReading || GameModel::HasDelayedEffects();
 }
 
 void Gameplay::BlockInput(float seconds) {

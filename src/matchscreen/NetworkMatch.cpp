@@ -136,7 +136,7 @@ void NetworkMatch::Step(Gameplay& game, float seconds) {
     if (match.mpState == "finished" && GameModel::CurSide() == Side::Player && IsDeciding())
         GameModel::GameStateActivate(ResultPhase());
     else if (!match.endingGame)
-        UpdateTurnClock();
+        UpdateTurnClock(game);
 }
 
 void NetworkMatch::UpdateLink() {
@@ -153,10 +153,11 @@ void NetworkMatch::UpdateLink() {
     GameModel::GameStateActivate(GameState::defeat);
 }
 
-void NetworkMatch::UpdateTurnClock() {
+void NetworkMatch::UpdateTurnClock(const Gameplay& game) {
     if (GameModel::CurSide() != Side::Player || !IsDeciding()) return;
     match.mpLastSecondsLeft = float(SecondsLeft());
-    if (match.mpLastSecondsLeft < 1) GameModel::Timeout();
+    // What is being shown comes to its end first, as it does on the other client.
+    if (match.mpLastSecondsLeft < 1 && !game.IsInputBlocked()) GameModel::Timeout();
 }
 
 void NetworkMatch::UpdateChessClocks() {

@@ -35,7 +35,7 @@ public:
 private:
     void UpdateWaiting(float seconds);
     void ShowTip();
-    void UpdateTurnClock();
+    void UpdateTurnClock(const Gameplay& game);
     void UpdateChessClocks();
     void UpdateLink();
 

@@ -2,7 +2,7 @@
 
 #include "cardmodel/SpecificCard.h"
 #include "core/base/Loc.h"
-#include "match/GameModel.h"
+#include "match/MoveSteps.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
@@ -78,8 +78,7 @@ void PlayerController::Sacrifice() {
         Hud().ShowButton(Hud().buttonBR2Red, Loc::T("SKIP"));
         if (!Take(Hud().button2Pressed)) return;
         Record(Moves::sacrifice);
-        GameModel::GameStateActivate(GameState::action);
-        GameModel::OnSkippedSacrifice();
+        MoveSteps::SkipSacrifice();
     } else if (IsReady(card)) {
         Hud().ShowButton(Hud().buttonMiddleRed, Loc::T("SACRIFICE"));
         if (!Take(Hud().button1Pressed)) return;
@@ -120,17 +119,10 @@ void PlayerController::Action() {
 void PlayerController::OfferMovesOf(Card card) {
     GameData& data = GameModel::Data();
     MatchHud& hud = Hud();
-    const Card hero = GameModel::GetHero();
+    const Card hero = GameModel::GetHero(), weapon = GameModel::GetWeapon(hero);
+    const Card attacker = card == weapon ? hero : card;
     const bool inHand = GameModel::HandContains(card);
-    bool canAttack = false;
-    Card attacker = card;
-    if (card == hero) {
-        const Card weapon = GameModel::GetWeapon(hero);
-        canAttack = weapon && weapon->Attack > 0 && hero->CanAttack() && GameModel::HasAttackTargets(hero);
-    } else if (!inHand && (card->IsWeapon() || GameModel::AlliesContains(card))) {
-        if (card->IsWeapon()) attacker = hero;
-        canAttack = card->CanAttack() && GameModel::HasAttackTargets(attacker);
-    }
+    const bool canAttack = GameModel::MayAttack(attacker) && (card != hero || weapon->Attack > 0);
     const bool canUse = !inHand && card->CanUseAbility(), isSingle = !(canUse && canAttack);
     const auto cast = [&](bool isAbility) {
         Record(Moves::cast, card);
@@ -179,7 +171,7 @@ void PlayerController::Target() {
         CancelTargeting();
     };
     if (!card && data.IsMultipleTargets && data.TargetsPicked > 0) {
-        const bool canFinish = !attacker->DontShowTargetDone(), canCancel = attacker->CanBeCanceled();
+        const bool canFinish = MoveSteps::MayBeDone(), canCancel = MoveSteps::MayCancel();
         if (canFinish) hud.ShowButton(hud.buttonBR1, Loc::T("DONE"));
         if (canCancel) hud.ShowButton(hud.buttonBR2, Loc::T("Cancel"));
         if (canFinish && std::exchange(hud.button1Pressed, false))
@@ -187,7 +179,7 @@ void PlayerController::Target() {
         else if (canCancel && std::exchange(hud.button2Pressed, false))
             cancel();
     } else if (!card) {
-        if (!attacker->CanBeCanceled() && !data.IsAttacking) return;
+        if (!MoveSteps::MayCancel()) return;
         const bool isDone =
             IsBeingCast(attacker) || (!data.IsAttacking && attacker->Script().ShowDoneInsteadOfCancel());
         hud.ShowButton(hud.buttonBR1, Loc::T(isDone ? "DONE" : "Cancel"));
@@ -205,36 +197,19 @@ void PlayerController::Target() {
 }
 
 void PlayerController::CancelTargeting() {
-    GameData& data = GameModel::Data();
-    const Card attacker = data.Attacker;
     Record(Moves::target);
     GraveyardListDisplay::CloseGraveyard();
-    GameModel::OnCardCancelled(attacker);
-    attacker->ClearTargets();
-    if (CardObject* object = CardObject::Of(attacker)) {
+    if (CardObject* object = CardObject::Of(GameModel::Data().Attacker)) {
         object->RemoveTargetingLines();
         object->UnhighlightTargetedCards();
     }
-    if (IsBeingCast(attacker)) return GameModel::FinishCast();  // it enters play without a target
-    if (!data.IsAttacking) {
-        const bool isFromHand = !GameModel::AlliesContains(attacker) && !GameModel::ItemsContains(attacker) &&
-                                attacker != GameModel::GetHero() && attacker != GameModel::GetActiveLocation();
-        const bool isAccepted = attacker->Script().OnCanceled();
-        if (isFromHand && isAccepted) {
-            if (attacker->ExileWhenMovedToGraveyard)
-                GameModel::Exile(attacker, true, false);
-            else
-                GameModel::AddHand(attacker);
-        }
-    }
-    data.IsAttacking = false;
-    GameModel::GameStateActivate(GameState::action);
+    MoveSteps::CancelTargeting();
 }
 
 Card PlayerController::GetNextAllAttacker() const {
     const Card enemy = GameModel::GetEnemyHero();
     if (!enemy) return Card();
     for (const Card ally : GameModel::Allies())
-        if (ally->Attack > 0 && ally->CanAttack(true) && enemy->CanBeAttackedBy(ally)) return ally;
+        if (ally->Attack > 0 && ally->CanAttack() && GameModel::GetAttackTargets(ally).Contains(enemy)) return ally;
     return Card();
 }

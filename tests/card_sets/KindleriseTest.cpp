@@ -1,4 +1,5 @@
 #include "CardTable.h"
+#include "match/MoveSteps.h"
 
 constexpr auto ME = CardTable::ME, THEY = CardTable::THEY;
 constexpr int AVENGER = ki + 161;   // 3/5, Pirate
@@ -119,6 +120,20 @@ TEST_CASE("cards of Kindlerise that change sides") {
              return figures;
          },
          {1, 1, 1, 1, 1, 1}},
+        {"Dockside Coercer takes a Kidnap! that a tiger has turned into an ally",
+         [] {
+             CardTable table;
+             table.Resources(9);
+             table.Mine(SEADOG);
+             Card kidnap = table.InDeck(ki + 105, THEY);
+             table.Cast(ki + 82);
+             const bool wasAlly = IsOn(kidnap, THEY);
+             Card coercer = table.InHand(ki + 21);
+             GameModel::HighlightCards();
+             return std::vector<int>{wasAlly, GameModel::Data().HighlightedCards.Contains(coercer),
+                                     coercer->GetTargets().Contains(kidnap)};
+         },
+         {1, 1, 1}},
         {"Tranceposer changes places with an enemy ally",
          [] {
              CardTable table;
@@ -280,6 +295,25 @@ TEST_CASE("abilities of Kindlerise in several steps") {
              return figures;
          },
          {4, 2}},
+        {"Sandwing Den is ready at once when the skipped sacrifice has fed it",
+         [] {
+             CardTable table;
+             Card den = table.Mine(ki + 141);
+             GameModel::SetGameState(GameState::sacrifice);
+             MoveSteps::SkipSacrifice();
+             return std::vector<int>{den->Durability, GameModel::Data().HighlightedCards.Contains(den)};
+         },
+         {2, 1}},
+        {"Wyvern Observer comes back to the hand with its altitude",
+         [] {
+             CardTable table;
+             Card observer = table.Mine(ki + 58);
+             table.Theirs(200);  // Dagger of Unmaking
+             table.Fight(observer, table.TheirHero());
+             return std::vector<int>{GameModel::HandContains(observer),
+                                     observer->HasKeywordAbility(KeywordAbilities::Altitude)};
+         },
+         {1, 1}},
         {"Rothem's Barricade lets only the first of the cheap allies through",
          [] {
              CardTable table;

@@ -105,6 +105,18 @@ TEST_CASE("class cards of set om") {
              return std::vector<int>{GameModel::Allies(ME).Count(), enemy->CantDefendCountdown};
          },
          {0, 0}},
+        {"A Legend Falls and Zail's Hymn: the ally leaves before it could lose health",
+         [] {
+             CardTable table;
+             table.Resources(3);
+             Card legend = table.Theirs(31);
+             const int health = legend->CurHealth;
+             table.Attached(kn + 99, legend, ME);
+             Card spell = table.Cast(om + 120);
+             return std::vector<int>{GameModel::Deck(THEY).Contains(legend), legend->CurHealth - health,
+                                     GameModel::GraveyardContains(spell)};
+         },
+         {1, 0, 1}},
         {"Bounty Hunter turns the poisoned dead into resources",
          [] {
              CardTable table;

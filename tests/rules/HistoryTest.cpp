@@ -146,6 +146,19 @@ TEST_CASE("A turn whose time is up ends, whatever was being chosen") {
         CHECK(match.enemyHero->CurHealth == 27);
         recorded = "T" + Guid(match.enemyHero) + "ET";
     }
+    SUBCASE("the second part of a card") {
+        struct Twice : SpecificCard {
+            int acts = 0;
+            void Init() override { Ability("Twice", {}); }
+            void OnCast() override { ++acts < 2 ? GameModel::QueuePart2(parent) : MoveCastCardToGraveyard(); }
+        };
+        Card spell = TestMatch::With<Twice>();
+        GameModel::AddHand(spell);
+        GameModel::Cast(spell, false);
+        GameModel::Timeout();
+        CHECK(GameModel::GraveyardContains(spell));
+        recorded = "c" + Guid(spell) + "ET";
+    }
     CHECK(match.session.mpHistory == recorded);
     CHECK(GameModel::CurGameState() == GameState::discard);
     CHECK_FALSE(match.model.gameState.IsLocked());

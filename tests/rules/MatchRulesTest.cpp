@@ -214,7 +214,9 @@ TEST_CASE("An exiled card is in no other place and hears of it once") {
         GameModel::ExileFromGraveyard(ally);
     }
     CHECK(Exile::heard == 1);
+    GameModel::AddHand(ally);  // as a card may do that saw it leave
     CHECK(GameModel::RemovedContains(ally));
+    CHECK_FALSE(GameModel::HandContains(ally));
     CHECK_FALSE(GameModel::AlliesContains(ally));
     CHECK_FALSE(GameModel::GraveyardContains(ally));
     CHECK(GameModel::Player(PLAYER).orphanedCards.IsEmpty());

@@ -10,6 +10,7 @@
 #include "ShownClient.h"
 #include "cardmodel/SpecificCard.h"
 #include "engine/base/Log.h"
+#include "match/MatchReplay.h"
 #include "match/ReplayController.h"
 
 namespace {
@@ -73,22 +74,26 @@ struct Snapshot {
     }
 };
 
-// Three clients: one plays, the others replay the history, one of them with the sides swapped, one with a screen.
+// Three clients: one plays, one replays the history with the sides swapped, one has a screen. In the end the server
+// judges the moves.
 class CheckedMatch {
 public:
     CheckedMatch(const std::array<MatchSetup::Deck, 2>& decks, int id, Player::Random& random, ErrorWatch& errors,
                  bool isDetailed)
-        : begins(random() % 2 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy),
+        : decks(decks),
+          id(id),
+          begins(id % 2 == 0 ? OwnerSideEnum::Player : OwnerSideEnum::Enemy),
           here(decks, id, OwnerSideEnum::Player, begins),
           there({decks[1], decks[0]}, id, OwnerSideEnum::Enemy, OppositeOf(begins)),
           shown(decks, id, OwnerSideEnum::Player, begins),
-          player(random),
+          random(random),
           errors(errors),
           isDetailed(isDetailed),
           numberOfCards(here.model->cards.Count()) {}
 
-    void Play() {
+    void Play(const std::string& playerName) {
         GameModel::Scope current = here.Current();
+        player = Player::Make(playerName, random);
         int movesThisTurn = 0, turn = 0;
         while (!Duel::IsOver()) {
             if (!Duel::WaitsForMove()) {
@@ -99,6 +104,7 @@ public:
             if (turn > MOST_TURNS) throw Failure("the match doesn't end");
             Move(++movesThisTurn > MOST_MOVES_A_TURN);
         }
+        CheckJudge();
     }
 
     // What happened last, for a failure.
@@ -124,7 +130,7 @@ private:
         GameModel::Model().isSimulating = false;  // some cards hide from the computer opponent's copies
         try {
             do {
-                tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player.Next());
+                tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player->Next());
                 lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
                 Duel::Apply(tokens.back());
                 errors.Check();
@@ -137,22 +143,46 @@ private:
         GameModel::CleanupTesting();
         before.MustEqual(Now(), "a copy changed the match");
 
+        const bool runsOutOfTime = GameModel::CurSide() == OwnerSideEnum::Player && random() % 50 == 0;
+        if (runsOutOfTime) tokens.resize(random() % (tokens.size() + 1));
         for (const std::string& token : tokens) {
             here.record.mpHistory += token;
             NoteAct(token);
             Duel::Apply(token);
             errors.Check();
-            GameModel::Scope other = there.Current();
-            there.record.mpHistory += token;
             shown.Receive(token);
-            while (there.record.mpTurnIndex < static_cast<int>(there.record.mpHistory.size())) replay.ProcessCommands();
-            replay.ProcessCommands();  // the cast of a shown card
+            Replay(there, token);
+        }
+        if (runsOutOfTime)
+            RunOutOfTime();
+        else
+            inCopy.MustEqual(Now(), "the match went another way than its copy");
+        CheckClients();
+        // Mostly it moves on without waiting for its cards to come to rest, as players do.
+        if (Duel::IsOver() || (Duel::WaitsForMove() && random() % 4 == 0)) CheckShownClient();
+        if (std::string problem = BrokenInvariant(numberOfCards); !problem.empty()) throw Failure(problem);
+    }
+
+    void Replay(Duel& client, const std::string& tokens) {
+        GameModel::Scope other = client.Current();
+        MatchRecord& record = client.record;
+        record.mpTurnIndex = static_cast<int>(record.mpHistory.size());
+        record.mpHistory += tokens;
+        while (record.mpTurnIndex < static_cast<int>(record.mpHistory.size())) replay.ProcessCommands();
+        replay.ProcessCommands();  // the cast of a shown card
+        errors.Check();
+    }
+
+    void RunOutOfTime() {
+        std::string tokens;
+        {
+            GameModel::Scope other = shown.Current();
+            tokens = shown.RunOutOfTime(static_cast<int>(random() % 40));
             errors.Check();
         }
-        inCopy.MustEqual(Now(), "the match went another way than its copy");
-        CheckClients();
-        CheckShownClient();
-        if (std::string problem = BrokenInvariant(numberOfCards); !problem.empty()) throw Failure(problem);
+        lastMove += "time runs out: " + tokens;
+        Replay(here, tokens);
+        Replay(there, tokens);
     }
 
     Snapshot Now() const { return Snapshot(OwnerSideEnum::Player, isDetailed); }
@@ -164,48 +194,52 @@ private:
         now.MustEqual(Snapshot(OwnerSideEnum::Enemy, isDetailed), "the clients differ");
     }
 
-    // An ally that falls only because another one did falls later on a screen, but in the same breath without one. So
-    // the order of a graveyard may differ there; it is lined up, for the moves that follow.
-    static void LineUpGraveyards(const std::array<PlayerModel, 2>& expected) {
-        for (OwnerSideEnum side : {OwnerSideEnum::Player, OwnerSideEnum::Enemy}) {
-            const CardZone& wanted = expected[static_cast<std::size_t>(side)].graveyard;
-            CardZone& found = GameModel::Graveyard(side);
-            bool hasSameCards = found.Count() == wanted.Count();
-            for (Card card : wanted) hasSameCards &= found.Contains(card);
-            if (hasSameCards) found = wanted;
-        }
-    }
-
     void CheckShownClient() {
         const Snapshot now = Now();
         GameState::GameStateType phase = GameModel::CurGameState();
         GameModel::Scope other = shown.Current();
         if (!shown.PlayUntil(phase))
-            throw Failure(
-                fmt::format("the match with a screen hangs in phase {}", GameState::NameOf(GameModel::CurGameState())));
+            throw Failure(fmt::format("the match with a screen hangs in phase {}, before {}",
+                                      GameState::NameOf(GameModel::CurGameState()), shown.NextMoves()));
         errors.Check();
-        LineUpGraveyards(here.model->players);
         if (Duel::IsOver()) return;  // it stops there, while some cards are still dying
         now.MustEqual(Snapshot(OwnerSideEnum::Player, isDetailed), "the match with a screen differs");
     }
 
+    void CheckJudge() const {
+        const MatchReplay judged(id, decks, History());
+        if (judged.wrongSide >= 0)
+            throw Failure(fmt::format("the server takes an honest player for a cheat, for {}",
+                                      History().substr(static_cast<std::size_t>(
+                                          judged.lastMoves.at(static_cast<std::size_t>(judged.wrongSide))))));
+        const GameState::GameStateType end = GameModel::CurGameState();
+        const int winner = end == GameState::victory ? 0 : end == GameState::defeat ? 1 : -1;
+        if (!judged.isOver || judged.winner != winner || judged.turns != GameModel::TurnCounter())
+            throw Failure(fmt::format("the server finds another end: winner {} after {} turns, not {} after {}",
+                                      judged.winner, judged.turns, winner, GameModel::TurnCounter()));
+    }
+
+    const std::array<MatchSetup::Deck, 2>& decks;
+    const int id;
     OwnerSideEnum begins;
     Duel here, there;
     ShownClient shown;
     ReplayController replay;
-    RandomPlayer player;
+    std::unique_ptr<Player> player;
+    Player::Random& random;
     ErrorWatch& errors;
     bool isDetailed;
     int numberOfCards;
 };
 
 // Each match can be played again alone: its seed settles the decks and the moves.
-void CheckMatch(const Decks& decks, int seed, bool isDetailed) {
+void CheckMatch(const Decks& decks, const std::string& player, int seed, bool isDetailed) {
     ErrorWatch errors;
     Player::Random random(static_cast<unsigned>(seed));
-    CheckedMatch match(decks.Of(seed, random), seed, random, errors, isDetailed);
+    const auto drawn = decks.Of(seed, random);
+    CheckedMatch match(drawn, seed, random, errors, isDetailed);
     try {
-        match.Play();
+        match.Play(player);
     } catch (const std::exception& error) {
         throw Failure(fmt::format("{}\n  move: {}\n  history: {}", error.what(), match.lastMove, match.History()));
     }
@@ -216,13 +250,13 @@ void CheckMatch(const Decks& decks, int seed, bool isDetailed) {
 int CheckCommand(const Options& options) {
     int matches = options.GetInt("matches", 100);
     int firstSeed = options.GetInt("seed", 1);
-    Decks decks(options.Get("cards"));
+    Decks decks(options.Get("cards"), options.Has("few"));
     int failed = 0;
     for (int seed = firstSeed; seed < firstSeed + matches; ++seed) {
         std::string problem;
         for (bool isDetailed : {false, true}) {
             try {
-                CheckMatch(decks, seed, isDetailed);
+                CheckMatch(decks, options.Get("p1", "random"), seed, isDetailed);
                 break;
             } catch (const std::exception& error) {
                 problem = error.what();

@@ -12,11 +12,12 @@
 namespace {
 
 constexpr std::size_t CARDS_PER_DECK = 40;
-constexpr int SPECIAL_HERO = 300;  // of missions; it can't be beaten
+constexpr std::size_t FEW_CARDS = 4;  // or one to four more
+constexpr int SPECIAL_HERO = 300;     // of missions; it can't be beaten
 
 }  // namespace
 
-Decks::Decks(std::string_view sets) {
+Decks::Decks(std::string_view sets, bool hasFewCards) : hasFewCards(hasFewCards) {
     for (const ScriptClass* known : ScriptClass::All()) {
         const bool isChosen = sets.empty() || sets.find(known->name.substr(0, 2)) != sets.npos;
         int id = DeckText::IdOfClass(known->name);
@@ -38,6 +39,10 @@ MatchSetup::Deck Decks::Make(int number, Player::Random& random) const {
     std::vector<int> usable;
     for (const Known& card : cards)
         if (card.usedBy & hero.usedBy) usable.push_back(card.id);
+    if (hasFewCards) {
+        std::shuffle(usable.begin(), usable.end(), random);
+        usable.resize(std::min(usable.size(), FEW_CARDS + random() % (FEW_CARDS + 1)));
+    }
     // Half of the deck goes through the cards in turns, so that none is left out; the rest is chance.
     std::size_t next = static_cast<std::size_t>(number) / heroes.size() * CARDS_PER_DECK / 2;
     for (std::size_t i = 0; i < CARDS_PER_DECK; ++i)

@@ -11,8 +11,9 @@
 // Decks that the heroes may really play, drawn so that every card of the sets comes up again and again.
 class Decks {
 public:
-    // Sets by prefix, separated by commas; empty means all that are built.
-    explicit Decks(std::string_view sets);
+    // Sets by prefix, separated by commas; empty means all that are built. Decks of a few different cards only let rare
+    // pairs meet.
+    explicit Decks(std::string_view sets, bool hasFewCards = false);
 
     // The decks of the match with that number, whatever was played before.
     std::array<MatchSetup::Deck, 2> Of(int match, Player::Random& random) const;
@@ -31,4 +32,5 @@ private:
     MatchSetup::Deck Make(int number, Player::Random& random) const;
 
     std::vector<Known> heroes, cards;
+    bool hasFewCards;
 };

@@ -2,6 +2,7 @@
 
 #include "ComputerPlayer.h"
 #include "cardmodel/SpecificCard.h"
+#include "match/MoveSteps.h"
 
 std::unique_ptr<Player> Player::Make(const std::string& name, Random& random) {
     if (name == "random") return std::make_unique<RandomPlayer>(random);
@@ -37,22 +38,16 @@ std::string RandomPlayer::NextAct() {
     Card card = ready[Pick(ready.Count())];
     std::string guid = std::to_string(card.Guid());
     if (GameModel::HandContains(card)) return "C" + guid;
-    Card attacker = card->IsWeapon() ? GameModel::GetHero(card) : card;
-    bool canAttack = (card->IsWeapon() || card->IsAlly()) && card->OwnerSide == GameModel::CurSide() &&
-                     attacker->CanAttack() && GameModel::HasAttackTargets(attacker);
-    if (canAttack && (!card->CanUseAbility() || Chance(50))) return "A" + std::to_string(attacker.Guid());
+    const Card hero = GameModel::GetHero(), attacker = card == GameModel::GetWeapon(hero) ? hero : card;
+    if (card != hero && GameModel::MayAttack(attacker) && (!card->CanUseAbility() || Chance(50)))
+        return "A" + std::to_string(attacker.Guid());
     return "C" + guid;
 }
 
 std::string RandomPlayer::NextTarget() {
-    const GameData& data = GameModel::Data();
-    Card acting = data.Attacker;
-    CardList targets = data.IsAttacking ? data.HighlightedCards
-                       : data.IsAbility ? acting->GetAbilityTargets()
-                                        : acting->GetTargets();
-    if (!data.IsAttacking && acting->Script().ShowDoneInsteadOfCancel() && (targets.IsEmpty() || Chance(20)))
-        return "C-";
-    if (targets.IsEmpty()) givenUp.Add(acting);
-    if (targets.IsEmpty() || (acting->CanBeCanceled() && Chance(2))) return "T-";
+    const CardList targets = GameModel::GetTargetChoices();
+    if (targets.IsEmpty()) givenUp.Add(GameModel::Data().Attacker);
+    if (MoveSteps::MayCancel() && (targets.IsEmpty() || Chance(2))) return "T-";
+    if (targets.IsEmpty() || (MoveSteps::MayBeDone() && Chance(20))) return "C-";
     return "T" + std::to_string(targets[Pick(targets.Count())].Guid());
 }

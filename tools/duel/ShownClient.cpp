@@ -6,8 +6,11 @@
 namespace {
 
 // Uneven, because no rule may depend on the frame in which something ends.
-constexpr float SECONDS_OF_FRAMES[] = {1 / 60.0f, 0.25f, 1 / 30.0f, 0.1f, 0.05f};
-constexpr int MOST_FRAMES = 5000;
+float SecondsOf(int frame) {
+    constexpr std::array SECONDS = {1 / 60.0f, 0.25f, 1 / 30.0f, 0.1f, 0.05f};
+    return SECONDS[static_cast<std::size_t>(frame) % SECONDS.size()];
+}
+constexpr int MOST_FRAMES = 20'000;  // for all the turns that it may be behind
 
 // As long as on the match screen.
 Routine Fight(MatchScreen* screen, MatchScreen::AttackShow attack) {
@@ -38,36 +41,71 @@ void ShownClient::BlockInput(float seconds) {
     MatchScreen::BlockInput(seconds);
 }
 
+void ShownClient::CancelTargeting() {
+    duel.record.RecordMove(MatchRecord::MoveTypeEnum::target);
+    MoveSteps::CancelTargeting();
+}
+
 bool ShownClient::ShowAttack(const AttackShow& attack) {
     CoroutineManager::Start(Fight(this, attack));
     return true;
+}
+
+bool ShownClient::IsBlocked() const {
+    return blockedInput || blockedInputCountdown > 0 || GameModel::Data().DoingAttackAnimation ||
+           GameModel::HasDelayedEffects();
 }
 
 bool ShownClient::IsQuiet() const {
     const GameModel& model = GameModel::Model();
     for (int guid = 1; guid <= model.cards.Count(); ++guid)
         if (Card(guid)->isDying || (Card(guid)->IsAlly() && Card(guid)->CurHealth == 0)) return false;
-    return duel.record.mpTurnIndex == static_cast<int>(duel.record.mpHistory.size()) && !blockedInput &&
-           !replay.IsBusy() && CoroutineManager::Count() == 0;
+    return NextMoves().empty() && !blockedInput && !replay.IsBusy() && CoroutineManager::Count() == 0;
 }
 
 bool ShownClient::PlayUntil(GameState::GameStateType phase) {
     for (int frame = 0; frame < MOST_FRAMES; ++frame) {
         if (GameModel::CurGameState() == phase && (IsQuiet() || Duel::IsOver())) return true;
-        Frame(SECONDS_OF_FRAMES[static_cast<std::size_t>(frame) % std::size(SECONDS_OF_FRAMES)]);
+        Frame(SecondsOf(frame));
     }
     return false;
+}
+
+std::string ShownClient::RunOutOfTime(int frames) {
+    const std::size_t known = duel.record.mpHistory.size();
+    for (int frame = 0; frame < MOST_FRAMES && (!NextMoves().empty() || frames > 0 || IsBlocked()); ++frame) {
+        if (NextMoves().empty()) --frames;
+        Frame(SecondsOf(frame));
+    }
+    if (!Duel::WaitsForMove() || GameModel::CurSide() != OwnerSideEnum::Player) return "";
+    duel.record.mpIsObserving = false;
+    GameModel::Timeout();
+    duel.record.mpIsObserving = true;
+    return duel.record.mpHistory.substr(known);
+}
+
+// A player's hand moves as soon as the screen lets it.
+bool ShownClient::IsTimeForNext() const {
+    const std::string next = NextMoves().substr(0, 2);
+    if (next.empty()) return false;
+    const bool isTarget = next[0] == 'T' || next == "C-";
+    return GameModel::CurGameState() == (next[0] == 'M'   ? GameState::mulligan
+                                         : next[0] == 'S' ? GameState::sacrifice
+                                         : isTarget       ? GameState::target
+                                                          : GameState::action);
 }
 
 void ShownClient::Frame(float seconds) {
     engine::Clock::BeginFrame(seconds);
     CoroutineManager::Update();
+    const bool isPlayersTurn = GameModel::CurSide() == OwnerSideEnum::Player;
+    if (isPlayersTurn && !IsBlocked() && IsTimeForNext()) Duel::Apply(replay.GetNextCmd());
     if (blockedInputCountdown > 0 && (blockedInputCountdown -= seconds) <= 0) {
         blockedInput = false;
         bool isChoosing = GameModel::CurGameState() == GameState::target && GameModel::Data().TargetsNeeded > 0;
         GameModel::GameStateActivate(isChoosing ? GameState::target : GameState::action, true);
     }
     GameModel::Update(seconds);
-    if (!blockedInput && blockedInputCountdown <= 0 && !GameModel::Data().DoingAttackAnimation) replay.Update(seconds);
+    if (GameModel::CurSide() == OwnerSideEnum::Enemy && !IsBlocked()) replay.Update(seconds);
     waitForInput = false;  // a shown card stands still at once
 }

@@ -11,7 +11,7 @@ namespace {
 constexpr const char* USAGE =
     "duel plays matches without a window, to try, check and measure the rules.\n"
     "  duel play --seed N [--p1 PLAYER] [--p2 PLAYER] [--deck1 FILE] [--deck2 FILE] [--log]\n"
-    "  duel check --matches N --seed S [--cards va]\n"
+    "  duel check --matches N --seed S [--p1 PLAYER] [--cards va] [--few]\n"
     "  duel contest --p1 PLAYER --p2 PLAYER [--matches N] [--seed S] [--decks FOLDER]\n"
     "  duel cards [--cards va]\n"
     "  duel bench [--cards va]\n"

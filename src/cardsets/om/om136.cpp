@@ -30,14 +30,14 @@ struct om136 final : SpecificCard {
         return hero->HasAttached(moved->CardNumber, moved->CardSet) ? CardList() : CardList{hero};
     }
     void OnUseAbility() override {
-        if (targets.Count() != 2) return;
-        Card moved = targets[0], host = targets[1];
+        const CardList chosen = std::exchange(targets, {});
+        if (chosen.Count() != 2) return;
+        Card moved = chosen[0], host = chosen[1];
         moved->AttachedTo->RemoveAttachedCard(moved, true);
         moved->OwnerSide = MySide();
         moved->SummonedAlready = false;
         moved->ClearTargets();
         moved->SetTarget(host);
         moved->OnCast();
-        ClearTargets();
     }
 };

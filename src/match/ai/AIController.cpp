@@ -232,7 +232,7 @@ int AIController::NextLiveTarget() {
     }
     int target = liveMove->Targets[index];
     if (target == AIMove::NoTarget || target == AIMove::DoneTargeting) return target;
-    CardList choices = CurrentTargets();
+    CardList choices = GameModel::GetTargetChoices();
     if (choices.Contains(Card(target))) return target;
     std::string names;
     for (Card choice : choices) names += (names.empty() ? "" : ", ") + DescribeCard(choice);

@@ -58,7 +58,6 @@ public:
     int PickAbilityTarget(Card card);
     int PickAttackTarget(Card card);
     Card GetBestAttackTarget(Card card);
-    static CardList CurrentTargets();
 
     // --- the search (AISearch.cpp) ---
     // All of it happens on copies; whenever it gives a frame back, the match itself is current.

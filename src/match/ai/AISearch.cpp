@@ -214,7 +214,7 @@ std::vector<int> AIController::TargetChoices() {
     std::vector<int> answers;
     bool isAttacking = GameModel::Data().IsAttacking;
     if (!isAttacking) answers.push_back(PickAbilityTarget(GameModel::Data().Attacker));
-    for (Card card : CurrentTargets())
+    for (Card card : GameModel::GetTargetChoices())
         if (std::ranges::find(answers, card.Guid()) == answers.end()) answers.push_back(card.Guid());
     if (answers.empty()) answers.push_back(AIMove::NoTarget);
     if (answers.size() > static_cast<std::size_t>(Config.TargetOptions))

@@ -15,19 +15,13 @@ bool MeansNobodyByItself(Card card) {
 
 }  // namespace
 
-CardList AIController::CurrentTargets() {
-    const GameData& data = GameModel::Data();
-    if (data.IsAttacking) return GameModel::GetAttackTargets(data.Attacker);
-    return data.IsAbility ? data.Attacker->GetAbilityTargets() : data.Attacker->GetTargets();
-}
-
 int AIController::PickTarget() {
     const GameData& data = GameModel::Data();
     return data.IsAttacking ? PickAttackTarget(data.Attacker) : PickAbilityTarget(data.Attacker);
 }
 
 int AIController::PickAbilityTarget(Card card) {
-    CardList choices = GameModel::Data().IsAbility ? card->GetAbilityTargets() : card->GetTargets();
+    CardList choices = GameModel::GetTargetChoices();
     if (choices.IsEmpty()) return AIMove::DoneTargeting;
     Card best = card->AI_PickBestTargetForAbility();
     if (best) return best == card && MeansNobodyByItself(card) ? AIMove::NoTarget : best.Guid();

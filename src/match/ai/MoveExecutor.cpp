@@ -31,15 +31,13 @@ std::string AIMove::ToString() const {
 
 namespace {
 
-bool CanStrike(Card attacker) { return attacker && attacker->CanAttack() && GameModel::HasAttackTargets(attacker); }
-
 std::optional<AIMove> MoveInPlay(Card card) {
     if (card->IsAbility()) return AIMove(MoveKind::Ability, card);
     bool usesAbility = card->IsWeapon() ? card->CanUseAbility() && card->AI_ActionScore() > 0
                                         : card->AI_ShouldUseAbilityBeforeAttacking() && card->AI_ActionScore() >= 0;
     if (usesAbility) return AIMove(MoveKind::Ability, card);
     AIMove attack(MoveKind::Attack, card);
-    if (CanStrike(attack.Attacker())) return attack;
+    if (GameModel::MayAttack(attack.Attacker())) return attack;
     return std::nullopt;
 }
 
