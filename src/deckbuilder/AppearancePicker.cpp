@@ -1,18 +1,45 @@
 #include "deckbuilder/AppearancePicker.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <utility>
+
+#include "cardmodel/OrvantaCard.h"
+#include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
-#include "deckbuilder/CardArt.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
+#include "presentation/CardFace.h"
+#include "presentation/CardPictures.h"
+#include "presentation/DelayedLoadTexture.h"
 #include "server/GameManager.h"
 
 using namespace engine;
 
 void AppearanceTileView::Bind(int cosmetic, bool isSelected) {
-    card = cosmetic;
     Selected->SetActive(isSelected);
-    const bool hasPicture = ShowCosmetic(*Art, card);
-    Label->text = !card ? Loc::T("DB_NONE") : hasPicture ? "" : DeckCardInfo::Get(card).Name;
+    if (std::exchange(card, cosmetic) == cosmetic && Art->sprite) return;
+    Art->sprite = nullptr;
+    Art->SetEnabled(false);
+    Label->text = card ? DeckCardInfo::Get(card).Name : Loc::T("DB_NONE");
+    if (card) CoroutineManager::Start(LoadPicture(card), Ref(this));
+}
+
+// Until it is here, and if it never comes, the tile says what it is.
+Routine AppearanceTileView::LoadPicture(int wanted) {
+    const CosmeticKind kind = DeckCardInfo::GetCosmeticKind(wanted);
+    const bool isPortrait = kind == CosmeticKind::AltHeroArt;
+    const char* word = kind == CosmeticKind::Sleeve ? "back" : kind == CosmeticKind::Playmat ? "playmat" : "pet";
+    const auto names = isPortrait ? CardFace::ArtNames(TemporaryCard(wanted))
+                                  : std::vector{fmt::format("{}{:03}", word, DeckCardInfo::Get(wanted).Number)};
+    const std::string folder = isPortrait ? CardPictures::FOLDER : "512";
+    co_yield DelayedLoadTexture::Arrival(names, folder);
+    const std::string found = DelayedLoadTexture::FirstHere(names, folder);
+    if (wanted != card || found.empty()) co_return;
+    Art->sprite = Sprite::Of(isPortrait ? CardPictures::Local(found) : DelayedLoadTexture::Find(found));
+    Art->SetEnabled(true);
+    Label->text.clear();
 }
 
 void AppearanceTileView::Describe(Type<AppearanceTileView>& type) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "core/base/Routine.h"
 #include "core/ui/ChoiceButtons.h"
 #include "deckbuilder/DeckBuilderModel.h"
 #include "deckbuilder/DeckSheet.h"
@@ -18,6 +19,7 @@ public:
     static void Describe(engine::Type<AppearanceTileView>& type);
 
 private:
+    Routine LoadPicture(int wanted);
     int card = 0;
 };
 

@@ -8,8 +8,10 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/CachedResources.h"
+#include "core/base/CoroutineManager.h"
 #include "presentation/CardFace.h"
 #include "presentation/CardPictures.h"
+#include "presentation/DelayedLoadTexture.h"
 #include "server/SavedDecks.h"
 
 using namespace engine;
@@ -21,27 +23,24 @@ constexpr float PICTURE_WIDTH = 320;
 void CardArt::Show(int newCard) {
     if (newCard == card) return;
     card = newCard;
-    wanted.clear();
     auto& image = *Get<RawImage>();
     image.texture = nullptr;
     image.SetEnabled(false);
     if (!card) return;
     const TemporaryCard made(card);
     focus = made->IsLocation() ? 0.5f : 0.36f;
-    const auto names = CardFace::ArtNames(made);
-    const auto found = std::ranges::find_if(names, CardPictures::IsHere);
-    if (found != names.end()) wanted = *found;
-    OnFrame(0);
+    CoroutineManager::Start(Load(card, CardFace::ArtNames(made)), Ref(this));
 }
 
-void CardArt::OnFrame(float) {
-    if (wanted.empty()) return;
-    TexturePtr texture = pictures[wanted].lock();
-    if (!texture) {
-        if (!CardPictures::Prepare(wanted, PICTURE_WIDTH)) return;
-        pictures[wanted] = texture = CardPictures::Small(wanted, PICTURE_WIDTH);
-    }
-    wanted.clear();
+Routine CardArt::Load(int wanted, std::vector<std::string> names) {
+    co_yield DelayedLoadTexture::Arrival(names, CardPictures::FOLDER);
+    const std::string found = DelayedLoadTexture::FirstHere(names, CardPictures::FOLDER);
+    if (found.empty()) co_return;
+    while (wanted == card && !pictures[found].lock() && !CardPictures::Prepare(found, PICTURE_WIDTH))
+        co_yield NextFrame;
+    if (wanted != card) co_return;
+    TexturePtr texture = pictures[found].lock();
+    if (!texture) pictures[found] = texture = CardPictures::Small(found, PICTURE_WIDTH);
     auto& image = *Get<RawImage>();
     image.texture = texture;
     image.SetEnabled(texture != nullptr);
@@ -67,21 +66,4 @@ void ShowHeroPainting(RawImage& image, int heroCard) {
         heroCard ? CachedResources::Load<Texture>(fmt::format("HeroArt/hero_{}", SavedDecks::HeroNumber(heroCard)))
                  : nullptr;
     image.SetEnabled(image.texture != nullptr);
-}
-
-bool ShowCosmetic(Image& image, int cosmetic) {
-    image.sprite = nullptr;
-    const CardNumberInfo info = OrvantaCard::GetCardInfo(cosmetic);
-    if (info.CardSet == CardSet::AltHeroes) {
-        const auto names = CardFace::ArtNames(TemporaryCard(cosmetic));
-        const auto found = std::ranges::find_if(names, CardPictures::IsHere);
-        if (found != names.end()) image.sprite = Sprite::Of(CardPictures::Local(*found));
-    } else if (cosmetic) {
-        const char* kind = info.CardSet == CardSet::Sleeves   ? "back"
-                           : info.CardSet == CardSet::Playmat ? "playmat"
-                                                              : "pet";
-        image.sprite = CachedResources::Load<const Sprite>(fmt::format("Cards/512/{}{:03}", kind, info.CardNumber));
-    }
-    image.SetEnabled(image.sprite != nullptr);
-    return image.sprite != nullptr;
 }

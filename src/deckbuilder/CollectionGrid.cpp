@@ -11,6 +11,8 @@
 
 using namespace engine;
 
+constexpr glm::vec2 LEAST_ROOM{200, 300};
+
 void CardTileView::Bind(const DeckLibraryEntry* entry) {
     Owner().SetActive(entry != nullptr);
     card = entry ? entry->Info->Normalized : 0;
@@ -40,11 +42,11 @@ void CollectionGridView::Show(std::vector<DeckLibraryEntry> list, bool keepScrol
     Layout(true);
 }
 
-// The columns are rounded up, and the cards shrink until they fit.
+// The columns are rounded up, and the cards shrink until they fit. A window may leave no room at all.
 void CollectionGridView::Measure() {
     measured = Scroll->viewport->Size();
     const float aspect = UITheme::Current().CardAspect;
-    const glm::vec2 room = measured - 2 * Padding;
+    const glm::vec2 room = glm::max(measured - 2 * Padding, LEAST_ROOM);
     const int rows = std::max(1, Rows);
     cell.y = (room.y - Spacing * float(rows - 1)) / float(rows);
     cell.x = aspect * std::max(cell.y - CaptionHeight, 1.f);
@@ -52,7 +54,7 @@ void CollectionGridView::Measure() {
     const float width = (room.x - Spacing * float(columns - 1)) / float(columns);
     if (width < cell.x) cell = {width, width / aspect + CaptionHeight};
 
-    const size_t rowsInView = size_t(std::ceil(measured.y / (cell.y + Spacing))) + 1;
+    const size_t rowsInView = size_t(std::ceil(room.y / (cell.y + Spacing))) + 1;
     while (tiles.size() < rowsInView * size_t(columns)) {
         CardTileView* tile = Instantiate(*TileTemplate, &Scroll->content->Owner());
         tile->Owner().rect->SetAnchors({0, 1}, {0, 1});

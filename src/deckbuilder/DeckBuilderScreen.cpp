@@ -12,6 +12,7 @@
 #include "core/base/Utility.h"
 #include "core/ui/UITheme.h"
 #include "deckbuilder/CardLabels.h"
+#include "deckbuilder/SampleCards.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
@@ -56,7 +57,9 @@ void DeckBuilderScreen::OnStart() {
 Routine DeckBuilderScreen::_Start() {
     if (OrvantaCard::IsCatalogueEmpty()) co_yield FillCatalogue();
     if (meltdown) co_yield meltdown->LoadPool();
-    Model.SetLibrary(meltdown ? meltdown->Pool : GameManager::GetPlayerLibrary());
+    Model.SetLibrary(meltdown                   ? meltdown->Pool
+                     : SampleCards::AreWanted() ? SampleCards::Collection()
+                                                : GameManager::GetPlayerLibrary());
     if (!meltdown) LoadDeck();
     ConnectCollection();
     ConnectDecks();
@@ -118,7 +121,10 @@ void DeckBuilderScreen::LoadDeck() {
         return;
     }
     const std::vector<int> active = GameManager::GetPlayerDeck();
-    if (active.empty()) return;
+    if (active.empty()) {
+        if (SampleCards::AreWanted()) SampleCards::BuildDeck(Model);
+        return;
+    }
     const auto decks = SavedDecks::ForHero(SavedDecks::HeroNumber(active[0]));
     const auto saved = std::ranges::find(decks, true, &SavedDeck::IsActive);
     const bool isSaved = saved != decks.end();

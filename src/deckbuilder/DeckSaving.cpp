@@ -90,6 +90,13 @@ void DeckBuilderScreen::Export() {
                                   });
 }
 
+// How many copies of a missing print the merchant has. Foils he makes to order; other special prints he doesn't sell.
+static int CopiesOnSale(int card, int copies) {
+    if (GameManager::MerchantPrice(card) == 0) return 0;
+    if (OrvantaCard::GetCardInfo(card).CardFlag == CardFlag::Foil) return copies;
+    return std::clamp(GameManager::MerchantInventory(card), 0, copies);
+}
+
 // The loaded deck stays, whatever the player answers.
 void DeckBuilderScreen::OfferMissingCards(const DeckLoadResult& result, const std::vector<int>& cards) {
     constexpr size_t MOST_OFFERS = 8, MOST_OTHERS = 4;  // lines that fit the dialog
@@ -97,14 +104,16 @@ void DeckBuilderScreen::OfferMissingCards(const DeckLoadResult& result, const st
     std::vector<std::string> offers, others;
     int total = 0;
     for (const auto& [card, copies] : result.Missing) {
-        const int price = copies * GameManager::MerchantPrice(card);
-        std::string line = (copies > 1 ? fmt::format("{}x ", copies) : "") + DeckCardInfo::Get(card).Name;
-        if (price) {
+        const auto line = [&](int count) {
+            return (count > 1 ? fmt::format("{}x ", count) : "") + DeckCardInfo::Get(card).Name;
+        };
+        const int onSale = CopiesOnSale(card, copies), price = onSale * GameManager::MerchantPrice(card);
+        if (onSale) {
             total += price;
-            sold.emplace_back(card, copies);
-            line += "  " + Loc::T("DB_PRICE", price);
+            sold.emplace_back(card, onSale);
+            offers.push_back(line(onSale) + "  " + Loc::T("DB_PRICE", price));
         }
-        (price ? offers : others).push_back(line);
+        if (onSale < copies) others.push_back(line(copies - onSale));
     }
     const auto list = [](std::vector<std::string> lines, size_t most) {
         if (lines.size() > most) lines.resize(most), lines.push_back("…");

@@ -18,6 +18,7 @@ void HeroHeaderView::OnCreated() {
 
 void HeroHeaderView::Show(const DeckBuilderModel& model) {
     if (!DeckName->IsFocused()) DeckName->Set(model.DeckName, false);
+    Unsaved->SetActive(model.IsDirty());
     if (model.Hero() == shownHero) return;
     shownHero = model.Hero();
     HeroName->text = shownHero ? DeckCardInfo::Get(shownHero).Name : Loc::T("DB_CHOOSE_HERO");
@@ -31,6 +32,7 @@ void HeroHeaderView::Describe(Type<HeroHeaderView>& type) {
     type.Field("heroName", &HeroHeaderView::HeroName).Required();
     type.Field("heroClass", &HeroHeaderView::HeroClass).Required();
     type.Field("deckName", &HeroHeaderView::DeckName).Required();
+    type.Field("unsaved", &HeroHeaderView::Unsaved).Required();
 }
 
 void HeroTileView::Bind(int heroCard, int decks, int level, bool isCurrent) {

@@ -12,6 +12,7 @@ public:
     engine::Ref<engine::RawImage> Art;
     engine::Ref<engine::Text> HeroName, HeroClass;
     engine::Ref<engine::InputField> DeckName;
+    engine::Ref<engine::SceneObject> Unsaved;  // a mark while the deck has changes
     engine::Signal<std::string> Renamed;
 
     void Show(const DeckBuilderModel& model);

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "deckbuilder/DeckCardInfo.h"
+#include "deckbuilder/SampleCards.h"
 #include "engine/base/Strings.h"
 #include "match/DeckText.h"
 #include "server/Decks.h"
@@ -40,6 +41,7 @@ Routine MeltdownDraft::LoadPool() {
                         result);
         Pool = ParsePacks(result->response);
     }
+    if (Pool.empty() && SampleCards::AreWanted()) Pool = SampleCards::MeltdownPool();
     std::ranges::copy_if(player.library, std::back_inserter(Pool), DeckCardInfo::IsCosmetic);
 }
 

@@ -246,6 +246,7 @@ glm::vec2 App::ScreenSize() const { return {Graphics::Get().Width(), Graphics::G
 
 float App::Dpi() const {
     float dpi = 0;
+    if (Graphics::Get().IsHeadless()) return 0;
     if (!Graphics::Get().IsOpen() ||
         SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(Window()), nullptr, &dpi, nullptr) != 0)
         return 96;

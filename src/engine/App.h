@@ -41,7 +41,7 @@ public:
     Bitmap Picture();
 
     glm::vec2 ScreenSize() const;  // drawable pixels of the window
-    float Dpi() const;             // of its display; 96 when that is unknown
+    float Dpi() const;             // of its display; 96 when that is unknown, 0 without a display
     bool IsFullScreen() const;
     struct ScreenMode {
         int width, height;

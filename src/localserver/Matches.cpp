@@ -84,6 +84,10 @@ void MatchEvents::Open(RealTime& realTime, const StoredMatch& match) {
 
 void MatchEvents::Begin(Database& db, RealTime& realTime, StoredMatch& match) {
     match.state = "playing";
+    if (match.type == "meltdown")
+        for (int seat : {0, 1})
+            if (const int player = match.players[size_t(seat)])
+                ForgetMeltdownPacks(db, player, DeckText::ReadIds(match.decks[size_t(seat)]));
     match.Save(db);
     Open(realTime, match);
 }

@@ -1,6 +1,9 @@
 #include "localserver/Packs.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -8,6 +11,7 @@
 #include "cardmodel/ScriptClass.h"
 #include "cardmodel/SpecificCard.h"
 #include "engine/base/Random.h"
+#include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/ServerData.h"
@@ -129,25 +133,57 @@ Packs MeltdownPacks(const std::vector<int>& products) {
     return packs;
 }
 
+std::string PacksText(const Packs& packs) {
+    std::vector<std::string> texts;
+    for (const auto& pack : packs) texts.push_back(DeckText::Write(pack));
+    return fmt::format("{}", fmt::join(texts, "#"));
+}
+
 Packs DraftPacks(int count) {
     Packs packs;
     for (int i = 0; i < count; ++i) packs.push_back(CardsOf(BoosterOf(AnyProduct())));
     return packs;
 }
 
-void RememberMeltdownPacks(Database& db, int player, const Packs& packs) {
-    std::vector<int> cards;
-    for (const auto& pack : packs) cards.insert(cards.end(), pack.begin(), pack.end());
-    db.Run("INSERT OR REPLACE INTO meltdownPacks (player, cards) VALUES (?, ?)", player, DeckText::Write(cards));
+Packs MeltdownPacksOf(Database& db, int player, const std::vector<int>& products) {
+    const auto rows =
+        db.Query("SELECT packs FROM meltdownPools WHERE player = ? AND choice = ?", player, DeckText::Write(products));
+    Packs packs;
+    if (!rows.empty()) {
+        for (const std::string& pack : engine::Split(rows[0].Text(0), "#")) packs.push_back(DeckText::ReadIds(pack));
+        return packs;
+    }
+    packs = MeltdownPacks(products);
+    RememberMeltdownPacks(db, player, products, packs);
+    return packs;
+}
+
+void RememberMeltdownPacks(Database& db, int player, const std::vector<int>& products, const Packs& packs) {
+    db.Run("INSERT OR REPLACE INTO meltdownPools (player, choice, packs) VALUES (?, ?, ?)", player,
+           DeckText::Write(products), PacksText(packs));
+}
+
+// The choice whose packs hold the whole deck.
+static std::optional<std::string> ChoiceBehind(Database& db, int player, const std::vector<int>& deck) {
+    for (const auto& row : db.Query("SELECT choice, packs FROM meltdownPools WHERE player = ?", player)) {
+        std::vector<int> left = DeckText::ReadIds(engine::Replace(row.Text(1), "#", ","));
+        const bool isFromThem = std::ranges::all_of(deck, [&](int card) {
+            if (MatchSetup::IsCosmetic(card) && CopiesOf(db, player, card) > 0) return true;
+            const auto found = std::ranges::find(left, card);
+            if (found == left.end()) return false;
+            left.erase(found);
+            return true;
+        });
+        if (isFromThem) return row.Text(0);
+    }
+    return std::nullopt;
 }
 
 void CheckMeltdownDeck(Database& db, int player, const std::vector<int>& deck) {
-    const auto rows = db.Query("SELECT cards FROM meltdownPacks WHERE player = ?", player);
-    std::vector<int> left = DeckText::ReadIds(rows.empty() ? "" : rows[0].Text(0));
-    for (const int card : deck) {
-        if (MatchSetup::IsCosmetic(card) && CopiesOf(db, player, card) > 0) continue;
-        const auto found = std::ranges::find(left, card);
-        if (found == left.end()) throw Refusal{"This deck holds cards that were not in your packs."};
-        left.erase(found);
-    }
+    if (!ChoiceBehind(db, player, deck)) throw Refusal{"This deck holds cards that were not in your packs."};
+}
+
+void ForgetMeltdownPacks(Database& db, int player, const std::vector<int>& deck) {
+    if (const auto choice = ChoiceBehind(db, player, deck))
+        db.Run("DELETE FROM meltdownPools WHERE player = ? AND choice = ?", player, *choice);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "cardmodel/CardEnums.h"
@@ -12,11 +13,14 @@ std::vector<int> OpenBooster(int product);  // 501 to 508
 // Four packs, each with a hero as its last card. Products choose the sets; without them it is chance.
 Packs MeltdownPacks(const std::vector<int>& products = {});
 Packs DraftPacks(int count);
+std::string PacksText(const Packs& packs);  // as clients read them: "12,15#7,7"
 
-// A client that opens packs for a meltdown game builds its deck from them, and its own cosmetics. Throws a Refusal when
-// the deck holds anything else.
-void RememberMeltdownPacks(Database& db, int player, const Packs& packs);
-void CheckMeltdownDeck(Database& db, int player, const std::vector<int>& deck);
+// A client that opens packs for a meltdown game builds its deck from them, and its own cosmetics. The same choice
+// brings the same packs until a match with them begins: nobody opens packs until he likes them.
+Packs MeltdownPacksOf(Database& db, int player, const std::vector<int>& products);
+void RememberMeltdownPacks(Database& db, int player, const std::vector<int>& products, const Packs& packs);
+void CheckMeltdownDeck(Database& db, int player, const std::vector<int>& deck);  // Refusal if it holds anything else
+void ForgetMeltdownPacks(Database& db, int player, const std::vector<int>& deck);
 
 // Any card of that rarity that some class of the hero can use; without a hero, any at all.
 int RandomCard(RarityEnum rarity, int hero = 0);

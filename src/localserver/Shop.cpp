@@ -25,7 +25,9 @@ constexpr int DECKS = 600;  // a deck's product is this and its number
 void CreateShopTables(Database& db) {
     // What players bought and sold today. Each morning the shelves are as the shop's list says.
     db.Run("CREATE TABLE IF NOT EXISTS stock (card INTEGER PRIMARY KEY, day INTEGER, copies INTEGER) WITHOUT ROWID");
-    db.Run("CREATE TABLE IF NOT EXISTS meltdownPacks (player INTEGER PRIMARY KEY, cards TEXT)");
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS meltdownPools (player INTEGER, choice TEXT, packs TEXT, PRIMARY KEY (player, "
+        "choice)) WITHOUT ROWID");
 }
 
 int OfRarity(const char* list, RarityEnum rarity) {
@@ -70,18 +72,21 @@ std::string BuyCard(Request& request) {
     Database& db = request.db;
     const int card = request.Number("card"), quantity = Quantity(request);
     const OwnableCard* known = OwnableWithId(card);
-    if (!known || known->id != card) throw Refusal{"The merchant does not sell this card."};
-    if (request.Text("usePAC") == "true") {
+    const bool isPlain = known && known->id == card, isFoil = known && known->id == card - FOIL;
+    const bool usesPAC = request.Text("usePAC") == "true";
+    if (!isPlain && (usesPAC || !isFoil)) throw Refusal{"The merchant does not sell this card."};
+    if (usesPAC) {
         if (db.Run("UPDATE accounts SET pac = pac - ? WHERE id = ? AND pac >= ?", quantity, request.player, quantity) ==
             0)
             throw Refusal{"You don't have enough PAC."};
         GiveCard(db, request.player, card + FOIL, quantity);
         return "OK";
     }
-    if (StockOfToday(db).at(card) < quantity) throw Refusal{"The merchant has not that many left today."};
+    // Foils are made to order.
+    if (isPlain && StockOfToday(db).at(card) < quantity) throw Refusal{"The merchant has not that many left today."};
     if (!PayGold(db, request.player, quantity * PriceOf(card))) throw Refusal{"You don't have enough gold."};
     GiveCard(db, request.player, card, quantity);
-    ChangeStock(db, card, -quantity);
+    if (isPlain) ChangeStock(db, card, -quantity);
     return "OK";
 }
 
@@ -302,12 +307,6 @@ std::string Catalogue() {
     return EscapeUrl(catalogue);
 }
 
-std::string PacksText(const Packs& packs) {
-    std::vector<std::string> texts;
-    for (const auto& pack : packs) texts.push_back(DeckText::Write(pack));
-    return fmt::format("{}", fmt::join(texts, "#"));
-}
-
 // "200011": how many packs of each set, ki first. Anything else leaves the choice to chance.
 std::vector<int> ChosenProducts(std::string_view digits) {
     constexpr int PRODUCTS[] = {505, 506, 504, 503, 502, 501};
@@ -319,11 +318,8 @@ std::vector<int> ChosenProducts(std::string_view digits) {
 
 std::string InAppProducts(Request& request) {
     if (request.Has("packs")) return Catalogue();
-    if (request.Has("random4packs")) {
-        const Packs packs = MeltdownPacks(ChosenProducts(request.Text("random4packs")));
-        RememberMeltdownPacks(request.db, request.player, packs);
-        return PacksText(packs);
-    }
+    if (request.Has("random4packs"))
+        return PacksText(MeltdownPacksOf(request.db, request.player, ChosenProducts(request.Text("random4packs"))));
     if (request.Has("randompacks")) {
         std::string text;
         for (const auto& pack : DraftPacks(std::clamp(request.Number("size", 6), 1, 6)))

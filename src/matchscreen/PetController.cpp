@@ -6,10 +6,12 @@
 #include <numbers>
 
 #include "core/CachedResources.h"
+#include "core/base/CoroutineManager.h"
 #include "engine/Collider.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/render/Renderer.h"
+#include "presentation/DelayedLoadTexture.h"
 
 using namespace engine;
 
@@ -43,13 +45,14 @@ public:
     }
 };
 
-}  // namespace
-
-void PetController::Load(int number, SceneObject& parent) {
-    const std::string name = fmt::format("pet{:03}", number);
-    const auto picture = CachedResources::Load<Texture>("cards/512/" + name);
-    if (!picture) return Log::Error("Failed to create {}: it has no picture", name);
-    SceneObject* pet = SceneObject::Create(name, &parent);
+Routine CreatePet(std::string name, Ref<SceneObject> parent) {
+    co_yield DelayedLoadTexture::Arrival(std::vector(1, name), "512");
+    const TexturePtr picture = DelayedLoadTexture::Find(name);
+    if (!picture) {
+        Log::Error("Failed to create {}: it has no picture", name);
+        co_return;
+    }
+    SceneObject* pet = SceneObject::Create(name, parent.Get());
     auto* collider = pet->Add<Collider>();
     collider->size = {SIZE, 0};
     collider->center = {0, SIZE.y / 2, 0};
@@ -60,6 +63,12 @@ void PetController::Load(int number, SceneObject& parent) {
     shadow->OwnMaterial().color = {0, 0, 0, 0.6f};
     SceneObject::Create("Body", pet)->Add<PetPicture>()->OwnMaterial().texture = picture;
     pet->Add<PetController>();
+}
+
+}  // namespace
+
+void PetController::Load(int number, SceneObject& parent) {
+    CoroutineManager::Start(CreatePet(fmt::format("pet{:03}", number), &parent), Ref(&parent));
 }
 
 void PetController::OnStart() {

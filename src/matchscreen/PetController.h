@@ -4,7 +4,7 @@
 // A creature beside the board: idles, walks along the patrol points of its place, and answers a tap.
 class PetController : public engine::Component {
 public:
-    // Puts the pet of that number under the object; a missing one is logged.
+    // Puts the pet of that number under the object, once its picture is here; without one, that is logged.
     static void Load(int number, engine::SceneObject& parent);
 
     float idleTime = 10, moveTime = 30, idleRandomRange = 5;  // seconds until the next trick and walk, and their spread

@@ -96,18 +96,14 @@ void CardComposite::LoadArt() {
     const auto found = std::ranges::find_if(content.art, &CardPictures::IsHere);
     ShowArt(found == content.art.end() ? "" : *found);
     if (found != content.art.begin())
-        CoroutineManager::Start(LoadArtFromWeb({content.art.begin(), found}, face->picture), Ref(this));
+        CoroutineManager::Start(LoadBetterArt({content.art.begin(), found}, face->picture), Ref(this));
 }
 
-Routine CardComposite::LoadArtFromWeb(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted) {
-    for (const std::string& name : names) {
-        co_yield DelayedLoadTexture::CacheTextureFromWeb(name, CardPictures::FOLDER);
-        if (!face || face->picture != wanted) co_return;  // another card by now
-        if (CardPictures::IsHere(name)) {
-            ShowArt(name);
-            co_return;
-        }
-    }
+Routine CardComposite::LoadBetterArt(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted) {
+    co_yield DelayedLoadTexture::Arrival(names, CardPictures::FOLDER);
+    const std::string found = DelayedLoadTexture::FirstHere(names, CardPictures::FOLDER);
+    const bool isStillWanted = face && face->picture == wanted;
+    if (isStillWanted && !found.empty()) ShowArt(found);
 }
 
 void CardComposite::ShowArt(const std::string& name) {

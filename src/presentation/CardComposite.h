@@ -41,7 +41,7 @@ public:
 
 private:
     void LoadArt();
-    Routine LoadArtFromWeb(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted);
+    Routine LoadBetterArt(std::vector<std::string> names, std::shared_ptr<FacePicture> wanted);
     void ShowArt(const std::string& name);
     void UpdateShine();
     Routine LoadShineMask(std::string artName);

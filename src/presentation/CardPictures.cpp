@@ -58,9 +58,7 @@ std::string KeyOf(const std::string& name) { return DelayedLoadTexture::CacheKey
 
 }  // namespace
 
-bool CardPictures::IsHere(const std::string& name) {
-    return FileOf(name) || DelayedLoadTexture::cachedTextures.contains(KeyOf(name));
-}
+bool CardPictures::IsHere(const std::string& name) { return DelayedLoadTexture::IsHere(name, FOLDER); }
 
 TexturePtr CardPictures::Local(const std::string& name) {
     const TexturePtr shipped = Shipped(name);

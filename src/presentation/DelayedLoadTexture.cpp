@@ -12,6 +12,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/render/ImageReading.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/Textures.h"
 #include "presentation/View.h"
 
 using namespace engine;
@@ -124,6 +125,31 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
     Log::Error("{} could not be loaded after {} attempts.", address, MaxDownloadAttempts);
 }
 
+bool DelayedLoadTexture::IsHere(const std::string& textureName, std::string_view folder) {
+    const char* shipped = folder == "512" ? "cards/512/" : "cards/image_src/";
+    return cachedTextures.contains(CacheKey(textureName, folder)) ||
+           (IsSafe(textureName) && Textures::Exists(shipped + textureName));
+}
+
+TexturePtr DelayedLoadTexture::Find(const std::string& textureName) {
+    const TexturePtr cached = Cached(textureName);
+    return cached ? cached : BuiltIn(textureName);
+}
+
+std::string DelayedLoadTexture::FirstHere(const std::vector<std::string>& textureNames, std::string_view folder) {
+    const auto found =
+        std::ranges::find_if(textureNames, [&](const std::string& name) { return IsHere(name, folder); });
+    return found == textureNames.end() ? "" : *found;
+}
+
+Routine DelayedLoadTexture::Arrival(std::vector<std::string> textureNames, std::string folder) {
+    for (const std::string& name : textureNames) {
+        if (!FirstHere(textureNames, folder).empty()) co_return;
+        co_yield CacheTextureFromWeb(name, folder);
+    }
+    while (FirstHere(textureNames, folder).empty() && Files::IsBeingPainted()) co_yield WaitRealSeconds(1);
+}
+
 void DelayedLoadTexture::RegisterTexture(SceneObject* object, const std::string& textureName, SceneObject* maskObject,
                                          const std::string& maskTextureName) {
     registrations.push_back({object, textureName, maskObject, maskTextureName});
@@ -185,16 +211,11 @@ void DelayedLoadTexture::Show(const Object& object, std::string_view property, T
 
 Routine DelayedLoadTexture::_SetTextureFromBundle(Registration wanted) {
     const std::string& name = wanted.textureName;
-    const auto find = [](const std::string& texture) {
-        TexturePtr found = Cached(texture);
-        return found ? found : BuiltIn(texture);
-    };
-    TexturePtr texture = find(name);
-    if (!texture && name.ends_with('b')) texture = find(name.substr(0, name.size() - 1));
+    TexturePtr texture = Find(name);
     if (!texture) {
         const std::string asked = name.ends_with('b') ? name.substr(0, name.size() - 1) : name;
-        co_yield CacheTextureFromWeb(asked, "512");
-        texture = Cached(asked);
+        co_yield Arrival(std::vector(1, asked), "512");
+        texture = Find(asked);
         // Seen again, it tries again, unless the host has no such picture.
         if (!texture && !IsMissing(asked) && IsWanted(wanted.object, BASE_MAP, name)) loaded = false;
     }

@@ -34,6 +34,12 @@ public:
     // When it ends the picture is cached, or there is none. Nothing is asked of the network without a content host.
     static Routine CacheTextureFromWeb(std::string textureName, std::string folder);
     static bool IsMissing(const std::string& key);
+    // In the game's files, or from the content host.
+    static bool IsHere(const std::string& textureName, std::string_view folder);
+    static std::string FirstHere(const std::vector<std::string>& textureNames, std::string_view folder);  // or ""
+    static engine::TexturePtr Find(const std::string& textureName);  // of the folder "512"
+    // Ends when one of the pictures is here, at once if one is, or when none will come. The best stands first.
+    static Routine Arrival(std::vector<std::string> textureNames, std::string folder);
 
 private:
     using Object = engine::Ref<engine::SceneObject>;

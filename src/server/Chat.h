@@ -15,6 +15,7 @@ struct ChatSettings {
     bool chatEnabled = true, chatFilterEnabled = false, gameChatEnabled = true, muteGameObservers = false;
 };
 inline ChatSettings chat;
+void ReadChatSettings();  // as the player stored them
 
 struct FriendInfo {
     std::string name;

@@ -122,7 +122,8 @@ bool CheckMultiplayerDeckSize(int minimum) {
 }
 
 void OpenDeckBuilder(DeckBuilderTypeEnum type) {
-    decks.deckBuilderType = type;
+    // From one kind of deck to the other, the scene is opened anew.
+    if (std::exchange(decks.deckBuilderType, type) != type && !IsChangingScene()) scenes.nextSceneName.clear();
     LoadScene("DeckBuilderV2");
 }
 

@@ -89,10 +89,14 @@ void GameManager::Start() {
     SessionHooks::PressedGUIButton = &PressedGUIButton;
     SessionHooks::LoadScene = &LoadScene;
     SetGameSpeed(GamePrefs::GetFloat("speed", 4));
-    chat = {.chatEnabled = GamePrefs::GetInt("chat", 1) != 0,
-            .chatFilterEnabled = GamePrefs::GetInt("chatFilter", 0) != 0,
-            .gameChatEnabled = GamePrefs::GetInt("gamechat", 1) != 0,
-            .muteGameObservers = GamePrefs::GetInt("muteGameObservers", 0) != 0};
+    ReadChatSettings();
+}
+
+void GameManager::ReadChatSettings() {
+    chat = {.chatEnabled = GamePrefs::GetBool("chat", true),
+            .chatFilterEnabled = GamePrefs::GetBool("chatFilter"),
+            .gameChatEnabled = GamePrefs::GetBool("gamechat", true),
+            .muteGameObservers = GamePrefs::GetBool("muteGameObservers")};
 }
 
 void GameManager::LoadScene(const std::string& wanted) {

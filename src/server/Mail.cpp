@@ -59,8 +59,13 @@ Routine _SendLetter(std::string name, std::string subject, std::string text,
                     true, result);
     const Reply reply(result->response);
     if (reply.IsRefused()) co_return;
-    HeaderMenu::Instance().ShowMessageOK(reply.IsOK() ? Loc::T("MAIL_SENT", name) : reply.Text());
-    if (!reply.IsOK() && refused) refused(name);
+    if (reply.IsOK()) {
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("MAIL_SENT", name));
+        co_return;
+    }
+    HeaderMenu::Instance().ShowMessageOK(reply.Text(), [refused, name] {
+        if (refused) refused(name);
+    });
 }
 
 }  // namespace

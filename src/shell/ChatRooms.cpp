@@ -176,9 +176,10 @@ void ChatRooms::DisplayMessages() {
     const ChatChannel* channel = Selected();
     box->silence->SetActive(channel && channel->messages.empty());
     if (!channel) return;
-    // Who reads older lines stays there.
-    const float position = box->scroll->VerticalPosition();
-    if (position < 0.02f || position > 1) wantToAutoscroll = true;
+    // Who reads older lines stays there; where all fit, nobody does.
+    ScrollRect& list = *box->scroll;  // never opened, it doesn't know its parts
+    const bool isAllSeen = !list.content || list.content->Height() <= list.viewport->Height();
+    if (isAllSeen || list.VerticalPosition() < 0.02f) wantToAutoscroll = true;
     for (const Message& message : channel->messages) {
         if (!displayedMessageIds.insert(message.id).second) continue;
         const GameManager::SplitName sender = GameManager::SplitPlayerName(Filtered(message.sender));

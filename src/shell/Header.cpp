@@ -92,8 +92,12 @@ void Header::HideHeader() {
 
 bool Header::IsCovered() const { return isCurtainDown || IsShowingMessage(); }
 
-void Header::Leave(CallbackFunction leave) {
+void Header::ClosePanels() {
     while (HeaderPanel* panel = HeaderPanel::Top()) panel->Close();
+}
+
+void Header::Leave(CallbackFunction leave) {
+    ClosePanels();
     const auto ask = Instance().whenSafeToReplace;  // it may be replaced while it runs
     ask ? ask(std::move(leave)) : leave();
 }

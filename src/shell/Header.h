@@ -19,6 +19,7 @@ class TopBar;
 class Header : public engine::Component, public HeaderMenu {
 public:
     static void Create();
+    static void ClosePanels();
     // Leaves the screen when it agrees: it may have to ask the player about unsaved work.
     static void Leave(CallbackFunction leave);
 

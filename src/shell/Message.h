@@ -16,6 +16,7 @@ public:
     engine::Ref<engine::InputField> composeTo, composeSubject, composeMessage;
 
     void OnStart() override;
+    void OnDisabled() override;
     void OnReadMessage(InboxItem& item);  // opens it; an open one closes
     void OnToggleAll(bool isOn);
     void OnButtonCompose();
@@ -29,7 +30,9 @@ public:
 private:
     enum class State { Compose, ViewInbox, ReadContent };
     void ChangeState(State state);
-    void Compose(const std::string& to, const std::string& subject);
+    void FillForm(const std::string& to, const std::string& subject, const std::string& text);
+    void EmptyForm();
+    void Compose(const std::string& to, const std::string& subject);  // with the text that stands there
     void GetMessages();
     void ShowMessages(const std::vector<MailLetter>& letters);
     void DeleteNext(std::deque<MailLetter> letters);
@@ -37,6 +40,10 @@ private:
     std::vector<InboxItem*> Rows() const;
 
     engine::Ref<InboxItem> open;
+    struct Unfinished {
+        std::string sender, to, subject, text;
+    };
+    static inline Unfinished unfinished;  // while its writer is on another screen
 };
 
 // A letter in the inbox.

@@ -24,6 +24,7 @@ using namespace engine;
 
 void OptionsPanel::OnCreated() {
     changes = Settings::Changed().Add([this](const std::string& setting) { Apply(setting); });
+    languageChanges = Localization::Changed().Add([this] { ShowAPIKey(); });
 }
 
 void OptionsPanel::Open() {
@@ -44,16 +45,10 @@ void OptionsPanel::Open() {
 // --- what takes effect at once ---
 
 void OptionsPanel::Apply(const std::string& setting) {
-    GameManager::ChatSettings& chat = GameManager::chat;
-    const bool isOn = GamePrefs::GetBool(setting);
     if (setting.ends_with("Volume")) ApplyVolume(setting);
     if (setting == "musicVocals") AudioManager::Instance().SkipIfVocalsDisabled();
-    if (setting == "gamechat") chat.gameChatEnabled = isOn;
-    if (setting == "muteGameObservers") chat.muteGameObservers = isOn;
-    if (setting == "chatFilter") chat.chatFilterEnabled = isOn;
     if (setting != "chat") return;
-    chat.chatEnabled = isOn;
-    if (isOn) ChatManager::Instance().OnLogin();
+    if (GameManager::chat.chatEnabled) ChatManager::Instance().OnLogin();
     HeaderMenu::Instance().DoLevelFinishedLoading(true);
 }
 

@@ -11,11 +11,15 @@
 
 using namespace engine;
 
+static bool IsBuildingMeltdown() {
+    return GameManager::decks.deckBuilderType == GameManager::DeckBuilderTypeEnum::meltdown;
+}
+
 std::string SceneButton::HomeScene() { return BuildConfig::enableCampaigns ? "Campaign" : "WorldMap"; }
 
 void SceneButton::GoBack() {
     const std::string &last = GameManager::scenes.lastSceneName, home = HomeScene();
-    const bool cameFromCards = last == "DeckBuilderV2" || last == "Merchant";
+    const bool cameFromCards = (last == "DeckBuilderV2" && !IsBuildingMeltdown()) || last == "Merchant";
     GameManager::LoadScene(cameFromCards ? last : Scenes::Exists(home) ? home : "MainMenu");
 }
 
@@ -30,8 +34,11 @@ void SceneButton::OnEnabled() {
 
 void SceneButton::Go() const {
     GameManager::PressedGUIButton();
-    Header::Leave([scene = scene] {
-        if (scene == "DeckBuilderV2")
+    const bool isDecks = scene == "DeckBuilderV2";
+    if (Scenes::ActiveName() == scene && !(isDecks && IsBuildingMeltdown()))
+        return Header::ClosePanels();  // it is here
+    Header::Leave([scene = scene, isDecks] {
+        if (isDecks)
             GameManager::LoadDeck();
         else
             GameManager::LoadScene(scene);

@@ -3,6 +3,7 @@
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
+#include "server/Chat.h"
 #include "server/GameManager.h"
 
 using namespace engine;
@@ -16,6 +17,7 @@ void SettingToggle::OnCreated() {
     changed = Get<Toggle>()->changed.Add([this](bool chosen) {
         GameManager::PressedGUIButton();
         GamePrefs::SetBool(setting, chosen);
+        GameManager::ReadChatSettings();  // who hears of the change may ask for them
         Settings::Changed()(setting);
     });
 }

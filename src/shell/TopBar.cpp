@@ -19,8 +19,9 @@ namespace {
 void CountTo(int amount, float& shown, Text& text, float seconds) {
     constexpr float PACE = 6;  // a second
     constexpr Color GAINED = Hex(0xF2BD62), PAID = Hex(0xF0705C);
-    if (shown < 0) shown = float(amount);
-    if (HeaderMenu::Instance().IsShowingMessage()) return;
+    const bool isFirst = shown < 0;
+    if (isFirst) shown = float(amount);
+    if (!isFirst && HeaderMenu::Instance().IsShowingMessage()) return;
     shown += (float(amount) - shown) * std::min(1.f, PACE * seconds);
     const float missing = float(amount) - shown;
     if (std::abs(missing) < 0.5f) shown = float(amount);

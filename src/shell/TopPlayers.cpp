@@ -74,7 +74,9 @@ void TopPlayers::OnTab(int index) {
     if (!isBoard) return;
     const GameManager::Leaderboard& shown = *boards[index];
     own->Owner().SetActive(!isLoading);
-    own->SetData(shown.own.rank ? shown.own : Unranked());
+    TopPlayerInfo player = shown.own.name.empty() ? Unranked() : shown.own;  // who has no rank may have points
+    player.score = shown.own.score;
+    own->SetData(player);
     empty->Owner().SetActive(!isLoading && shown.rows.empty());
     empty->SetTerm(content.hasLeaderboards ? "TOP_EMPTY" : "SERVER_ERROR_RETRY");
     RecycledList& list = *row->Owner().GetInParents<RecycledList>(true);

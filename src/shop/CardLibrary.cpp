@@ -63,6 +63,10 @@ int SortScore(int cardNumber) {
     return card.CardType == CardTypeEnum::Hero ? score + 700'000'000 : score;
 }
 
+glm::vec3 FacingPlayer(int cardId) {
+    return TemporaryCard(cardId)->IsLocation() ? glm::vec3(0, 270, 90) : glm::vec3(90, 180, 0);
+}
+
 int CanSellQty(int cardId) {
     return std::max(
         0, GameManager::GetLibraryCount(cardId) - int(std::ranges::count(GameManager::decks.playerDeck, cardId)));

@@ -16,6 +16,8 @@ std::string CountLabel(int number, bool displayOneQty);
 void PrepareFace(BasicCard& card);
 // The order in which a collection is listed: by set and number, special prints first, heroes at the end.
 int SortScore(int cardNumber);
+// How a card before the camera is turned so that the player can read it; locations are printed across.
+glm::vec3 FacingPlayer(int cardId);
 int CanSellQty(int cardId);  // owned copies of that print that the active deck doesn't need
 
 }  // namespace CardLibrary

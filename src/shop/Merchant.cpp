@@ -31,20 +31,10 @@ namespace {
 
 constexpr float TAP = 24;  // pixels that the pointer may stray in a press
 
-// Beside the table stand buttons, over it the header; in a narrow window it makes room for them. An opened pack has the
-// screen to itself but for the corners below.
-void FitTable(bool isOpening) {
-    const float narrow = Merchant::Narrowness();
-    Camera::Main()->GetTransform().SetLocalPosition(
-        {isOpening ? 0 : 22 * narrow, 176 * (1 + 0.1f * narrow), isOpening ? 0 : -8});
-}
+// The header stands over the table; an opened pack has the screen to itself but for the corners below.
+void FitTable(bool isOpening) { Camera::Main()->GetTransform().SetLocalPosition({0, 176, isOpening ? 0 : -8}); }
 
 }  // namespace
-
-float Merchant::Narrowness() {
-    constexpr float WIDE = 16.f / 9, NARROW = 4.f / 3;
-    return std::clamp((WIDE - Camera::Main()->Aspect()) / (WIDE - NARROW), 0.f, 1.5f);
-}
 
 void Merchant::OnStart() {
     instance = this;
@@ -142,7 +132,8 @@ void Merchant::OnFrame(float seconds) {
     buttonFilters->SetActive(isTrade);
     buttonSellExtras->SetActive(isTrade);
     buttonPacksButtons->SetActive(state == BOOST && !isHolding && packManager->IsFrontPage());
-    nothing->Owner().SetActive(tab && tab->IsEmpty());
+    nothing->Owner().SetActive(tab && tab->IsEmpty() && (state != BOOST || packManager->HasCatalogue()));
+    nothing->SetTerm(state == BOOST ? "MERCHANT_ALL_OWNED" : "MERCHANT_NOTHING");
     const int gold = GameManager::player.playerMoney;
     if (!HeaderMenu::Instance().IsShowingMessage() && std::exchange(lastGold, gold) != gold &&
         (state == BUY || state == SELL))

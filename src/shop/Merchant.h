@@ -17,7 +17,6 @@ enum class MERCHANT_STATE { INIT, LANDING, BUY, SELL, BOOST, OPEN };
 class Merchant : public engine::Component, public ICardManager {
 public:
     static Merchant* Instance() { return instance.Get(); }
-    static float Narrowness();  // of the window: 0 at 16:9, 1 at 4:3
 
     engine::Ref<BuyManager> buyManager;
     engine::Ref<SellManager> sellManager;

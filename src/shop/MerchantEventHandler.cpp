@@ -8,6 +8,7 @@
 #include "matchscreen/CameraControl.h"
 #include "matchscreen/CardInfoPanel.h"
 #include "presentation/BasicCardObjectFactory.h"
+#include "shop/CardLibrary.h"
 #include "shop/Merchant.h"
 #include "tween/sTween.h"
 
@@ -70,9 +71,10 @@ void MerchantEventHandler::DeleteCards() {
                        : BasicCardObjectFactory::DeleteObject(&card->Owner());
 }
 
-// A panel stands at its right.
+// A panel stands at its right, for which a location is too broad.
 glm::vec3 MerchantEventHandler::HoldPlace() const {
-    return CameraControl::GetShowCardPos() - glm::vec3(11 * Merchant::Narrowness(), 0, 0);
+    return CameraControl::GetShowCardPos() -
+           glm::vec3(TemporaryCard(held->cardNumberAndSet)->IsLocation() ? 6 : 0, 0, 0);
 }
 
 void MerchantEventHandler::OnMouseUp(BasicCard& card) {
@@ -83,9 +85,8 @@ void MerchantEventHandler::OnMouseUp(BasicCard& card) {
     firstPosition = object.transform.LocalPosition();
     held = &card;
     object.SetParent(&Camera::Main()->Owner());
-    const bool isLocation = OrvantaCard::GetCardInfo(card.cardNumberAndSet).CardType == CardTypeEnum::Location;
     sTween::moveTo(&object, MOVE_TIME, 0, HoldPlace());
-    sTween::rotateTo(&object, MOVE_TIME, 0, isLocation ? glm::vec3(0, 270, 90) : glm::vec3(90, 180, 0));
+    sTween::rotateTo(&object, MOVE_TIME, 0, CardLibrary::FacingPlayer(card.cardNumberAndSet));
     sTween::scaleTo(&object, MOVE_TIME, 0, object.transform.LocalScale() / Layout().scale);
     OnHold(card, FirstOfPage() + int(slot - cards.begin()));
 }

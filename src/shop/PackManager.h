@@ -31,6 +31,7 @@ public:
 
     void ShowProducts(PackFilter filter);
     int LastBought() const { return lastBought; }  // or opened: the product's number
+    bool HasCatalogue() const { return !listPack.empty(); }
     bool IsFrontPage() const { return packFilter == PackFilter::boosters; }
 
     void OnStart() override;

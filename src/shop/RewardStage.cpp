@@ -25,7 +25,7 @@ namespace {
 constexpr float TREMBLE = 0.55f, LID = 0.35f, RISE = 0.55f, TURN = 0.3f, COUNT = 0.8f;  // seconds
 constexpr float SHINE_DELAY = 0.5f;  // a foil shines when it has been seen
 constexpr glm::vec3 IN_CHEST{0, -44, 100}, LIFTED{0, 6, 70}, SHOWN{0, 4.5f, 62};
-constexpr glm::vec3 FACE_UP{90, 180, 0}, FACE_DOWN{90, 180, 180};
+constexpr glm::vec3 FACE_DOWN{90, 180, 180};
 constexpr Color GOLD = Hex(0xFFC24A), VESSARITE = Hex(0x4FB0FF);
 
 }  // namespace
@@ -111,7 +111,7 @@ void RewardStage::ShowCard(int number, std::string_view rarity, Then then) {
     object.transform.SetLocalPosition(IN_CHEST);
     object.transform.SetLocalEuler(FACE_DOWN);
     sTween::moveTo(&object, RISE, 0, LIFTED, EasingType::easeOutCubic);
-    sTween::rotateTo(&object, TURN, RISE, FACE_UP);
+    sTween::rotateTo(&object, TURN, RISE, CardLibrary::FacingPlayer(number));
     light->Gather(Rarity::ColorOf(rarity), 0.3f + 0.5f * Rarity::PowerOf(rarity));  // a first hint
     After(RISE + TURN, [this, rarity, then = std::move(then)] {
         sTween::moveTo(&card->Owner(), TURN, 0, SHOWN);

@@ -5,6 +5,7 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/Loc.h"
 #include "engine/base/Clock.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/Decks.h"
@@ -102,13 +103,19 @@ Routine SellExtras::Sell(bool withFoils, bool withNormals) {
     // The answer is only a text; gold and cards come with the refresh.
     HeaderMenu& header = HeaderMenu::Instance();
     header.DisplayServerMessage(true);
+    const size_t before = GameManager::player.library.size();
     const auto isRefreshed = std::make_shared<bool>(false);
     const Subscription refresh = GameManager::onLoginRefresh.Add([isRefreshed] { *isRefreshed = true; });
     GameManager::LoginRefresh();
     const double end = Clock::RealTime() + PATIENCE;
     while (!*isRefreshed && Clock::RealTime() < end) co_yield 0.1f;
     header.DisplayServerMessage(false);
-    if (!result->response.empty()) header.ShowMessageOK(result->response);
+    // Cards that are gone were sold, even when the answer was lost.
+    const bool isLost = result->response.starts_with(GameManager::ServerErrorResponse);
+    if (isLost && GameManager::player.library.size() < before)
+        header.ShowMessageOK(Loc::T("MERCHANT_SOLD_MANY"));
+    else if (!result->response.empty())
+        header.ShowMessageOK(result->response);
     if (Merchant* merchant = Merchant::Instance()) merchant->OnTraded();
 }
 

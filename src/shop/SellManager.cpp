@@ -130,6 +130,9 @@ void SellManager::OnButtonFilterOK() {
 
 void SellManager::OnButtonFilterClear() {
     inputSearch->Set("", false);
+    for (const auto& set : sets) set->Set(true, false);
+    for (const auto& type : types) type->Set(false, false);
+    for (const auto& toggle : {allTypes, youMightLike}) toggle->Set(true, false);
     OnButtonFilterOK();
 }
 

@@ -46,7 +46,7 @@ TEST_CASE("Small screens are compact ones") {
         return UIDensity::Detect(height, dpi, mobile) == UIDensityMode::Compact;
     };
     CHECK(isCompact(1080, 400, true));
-    CHECK_FALSE(isCompact(1400, 400, true));  // exactly the limit of 3.5 inches
+    CHECK_FALSE(isCompact(1800, 400, true));  // exactly the limit of 4.5 inches
     CHECK_FALSE(isCompact(300, 0, false));
     kit.Resize(2400, 1080);
     CHECK(isCompact(1080, 0, true));

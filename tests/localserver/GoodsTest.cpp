@@ -116,7 +116,7 @@ TEST_CASE("Nobody gets what he doesn't own or pay for") {
         {"buycard.php", "card=67\nqty=-5\n"},
         {"buycard.php", "card=67\nqty=0\n"},
         {"buycard.php", "card=67\nqty=999\n"},
-        {"buycard.php", "card=1067\nqty=1\n"},  // foils aren't sold
+        {"buycard.php", "card=2067\nqty=1\n"},  // of special prints only foils are sold
         {"buycard.php", "card=510001\nqty=1\n"},
         {"buycard.php", "card=67\nqty=1\nusePAC=true\n"},
         {"sellcard.php", "card=67\nqty=-1\n"},

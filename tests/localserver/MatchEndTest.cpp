@@ -251,7 +251,7 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
 
 TEST_CASE("A lone player gets the computer, a closed game only those who know its word") {
     Server server;
-    RememberMeltdownPacks(server.db, 1, {{1, 49, 50}});
+    RememberMeltdownPacks(server.db, 1, {}, {{1, 49, 50}});
     using Fields = std::map<std::string, std::string, std::less<>>;
     for (const Fields& game : {Fields{{"a", "meltdown"}, {"d", "1,49,50"}}, Fields{{"a", "quick"}}}) {
         server.Ask(1, game);

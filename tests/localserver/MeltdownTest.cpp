@@ -32,6 +32,9 @@ TEST_CASE("Who starts a meltdown meets whoever waits with one") {
     Player ann(home, "ann@example.org"), bob(home, "bob@example.org"), cid(home, "cid@example.org");
     for (Player* player : {&ann, &bob, &cid}) REQUIRE(player->ComeNew() == "OK");
     const LinkOf linkOfAnn(ann), linkOfBob(bob), linkOfCid(cid);
+    const std::string packs = ann.Post("iap.php", "random4packs=000004\n");
+    CHECK(ann.Post("iap.php", "random4packs=000004\n") == packs);  // who comes back finds what he opened
+    CHECK(ann.Post("iap.php", "random4packs=000040\n") != packs);
     const std::string game = StartMeltdown(ann);
     CHECK(StartMeltdown(cid, "friends") != game);  // only who knows the word
     CHECK(StartMeltdown(bob) == game);

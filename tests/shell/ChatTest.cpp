@@ -2,6 +2,7 @@
 
 #include "Screen.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/ui/Scroll.h"
 #include "server/Chat.h"
 #include "server/Session.h"
 
@@ -68,4 +69,23 @@ TEST_CASE("a channel shows its line although the last one shown was the same") {
     const std::string line = screen.TextOf("Content/Line(Clone)");
     CHECK(line.find("<b>wp") == line.npos);  // it would be bold
     CHECK(line.find("*[ABC] Ann:</color>") != line.npos);
+}
+
+TEST_CASE("an open chat follows new lines, and shows all of them as the player wants them") {
+    ChatScreen screen;
+    screen.Chat().OnJoinedChatRoom({.name = "Global"});
+    screen.Say("Global", 1, "what a shit");
+    screen.Open();
+    for (int id = 2; id < 40; ++id) screen.Say("Global", id, "Line " + std::to_string(id));
+    screen.Frame(3);
+    CHECK(screen.Get<engine::ScrollRect>("Chat/Box/Lines").VerticalPosition() < 0.02f);
+
+    const auto isFiltered = [&] { return screen.TextOf("Content/Line(Clone)").find("shit") == std::string::npos; };
+    CHECK_FALSE(isFiltered());
+    screen.Header().OnButtonOptions();
+    screen.Wait(0.3);
+    screen.Click("Options/Panel/Tabs/Chat");
+    screen.Click("Pages/Chat/Filter");
+    screen.Frame(2);
+    CHECK(isFiltered());
 }

@@ -4,11 +4,13 @@
 #include "core/base/Loc.h"
 #include "engine/base/Localization.h"
 #include "server/Chat.h"
+#include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/Session.h"
 #include "shell/AccountPanels.h"
 #include "shell/Header.h"
 #include "shell/HeaderPanel.h"
+#include "shell/SceneButton.h"
 
 using engine::Key;
 
@@ -82,4 +84,18 @@ TEST_CASE("options say at once what they change, and stay") {
     CHECK(screen.TextOf("Pages/Sound/Music/Value") == "50%");
     CHECK(GamePrefs::GetBool("chatFilter"));
     engine::Localization::SetLanguage("en");
+}
+
+TEST_CASE("back leads to the decks, but never into a meltdown that was left") {
+    using GameManager::DeckBuilderTypeEnum;
+    Screen screen;
+    for (const auto& [type, scene] :
+         {std::pair(DeckBuilderTypeEnum::deck, "DeckBuilderV2"), {DeckBuilderTypeEnum::meltdown, "Campaign"}}) {
+        GameManager::scenes = {.lastSceneName = "DeckBuilderV2"};
+        GameManager::decks.deckBuilderType = type;
+        SceneButton::GoBack();
+        CHECK(GameManager::scenes.nextSceneName == scene);
+    }
+    GameManager::scenes = {};
+    GameManager::decks = {};
 }

@@ -3,6 +3,7 @@
 
 #include "../Options.h"
 #include "GameLayers.h"
+#include "core/ui/UIDensity.h"
 #include "engine/base/Localization.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
@@ -10,8 +11,9 @@
 constexpr const char* USAGE =
     "scenecheck\n"
     "  lists the mistakes of all scenes and templates; fails if there are any\n"
-    "scenecheck SCENE FILE.png [WIDTH HEIGHT] [--language NAME]\n"
-    "  takes a picture of a scene, one second after it opened; a language's name is such as German\n";
+    "scenecheck SCENE FILE.png [WIDTH HEIGHT] [--language NAME] [--compact]\n"
+    "  takes a picture of a scene, one second after it opened; a language's name is such as German;\n"
+    "  --compact lays it out as on a small screen\n";
 
 int main(int count, char** arguments) {
     using namespace engine;
@@ -24,6 +26,7 @@ int main(int count, char** arguments) {
                       height = words.size() > 2 ? std::stoi(words[3]) : 1080;
             if (options.Has("language") && !Localization::SetLanguageByName(options.Get("language")))
                 throw std::invalid_argument("There is no language " + options.Get("language"));
+            if (options.Has("compact")) UIDensity::SetOverride(UIDensityMode::Compact);
             Driver driver(width, height);
             RegisterGameLayers();
             driver.Load(words[0]);

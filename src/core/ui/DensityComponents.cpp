@@ -24,8 +24,7 @@ void DensityCanvasScaler::Apply() {
     TakeMode();
     const float height = UITheme::Current().CanvasHeight(*applied);
     scaler->mode = CanvasScaler::Mode::ScaleWithScreen;
-    scaler->screenMatch = CanvasScaler::Match::WidthOrHeight;
-    scaler->match = 1;
+    scaler->screenMatch = CanvasScaler::Match::Expand;
     scaler->reference = {height * 16 / 9, height};
 }
 

@@ -31,8 +31,8 @@ public:
     float DeckPanelWidth = 0.30f, DeckPanelWidthCompact = 0.42f;
     float CardAspect = 0.714f;  // width by height
 
-    bool UseCompactOnPhones = false;  // else every screen is a regular one
-    float CompactMaxHeightInches = 3.5f;
+    bool UseCompactOnPhones = true;       // and in windows as small; else every screen is a regular one
+    float CompactMaxHeightInches = 4.5f;  // below it, the texts of a regular screen can hardly be read
 
     engine::SpritePtr PanelFrame = Shape("PanelFrame"), PanelTall = Shape("PanelTall"), PanelWide = Shape("PanelWide"),
                       ButtonRail = Shape("ButtonRail"), ButtonRailHighlight = Shape("ButtonRailHighlight"),

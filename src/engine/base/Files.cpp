@@ -22,6 +22,7 @@ bool onlyDataFolder = false;  // a test's own files stand alone
 // Lower-case path below the data folder, and the file's real one. Filled on first use.
 std::map<std::string, fs::path, std::less<>> shipped;
 int refreshes = 0;
+bool mayGrow = false;  // somebody still painted while the files were listed
 
 const char* Environment(const char* name) {
     const char* value = std::getenv(name);
@@ -67,8 +68,9 @@ void AddShipped(const fs::path& folder) {
 const auto& Shipped() {
     if (shipped.empty()) {
         AddShipped(Files::DataFolder());
-        if (const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder(); !assets.empty())
-            AddShipped(assets);
+        const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder();
+        mayGrow = !assets.empty() && fs::exists(assets.string() + "-unfinished");
+        if (!assets.empty()) AddShipped(assets);
     }
     return shipped;
 }
@@ -113,8 +115,8 @@ void Files::Refresh() {
 int Files::Refreshes() { return refreshes; }
 
 bool Files::IsBeingPainted() {
-    const fs::path assets = onlyDataFolder ? fs::path() : FindAssetsFolder();
-    return !assets.empty() && fs::exists(assets.string() + "-unfinished");
+    Shipped();
+    return mayGrow;
 }
 
 void Files::SetPersistentFolder(fs::path folder) { persistentFolder = std::move(folder); }

@@ -22,7 +22,7 @@ public:
     // Looks again at which shipped files there are. For who adds some while the game runs.
     static void Refresh();
     static int Refreshes();        // so far; what was missing before may be there now
-    static bool IsBeingPainted();  // pictures still arrive: the game runs for the first time
+    static bool IsBeingPainted();  // pictures were still arriving at the last look: the game runs for the first time
     // Point the folders elsewhere; an empty path goes back to the above. For tests and tools.
     static void SetDataFolder(std::filesystem::path folder);
     static void SetPersistentFolder(std::filesystem::path folder);

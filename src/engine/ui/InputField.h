@@ -14,7 +14,7 @@ public:
     Ref<Graphic> placeholder;         // none set: the child "Placeholder"; shown while the field is empty
     enum class Content { Any, Integer, Decimal, Alphanumeric, Name, Email, Password };
     Content content = Content::Any;
-    int limit = 0;  // characters; 0: none
+    int limit = 254;  // characters, as many as an address may have; 0: none
     bool multiLine = false;
     bool readOnly = false;
     Color caretColor{0.78f, 0.90f, 0.98f, 1}, selectionColor{0.30f, 0.48f, 0.62f, 0.8f};

@@ -36,15 +36,15 @@ void TextEditor::MoveTo(int position, bool select) {
 }
 
 bool TextEditor::Insert(std::string_view text, const Field& field) {
+    const int selected = SelectionEnd() - SelectionStart();
+    const size_t room =
+        field.limit > 0 ? size_t(std::max(0, field.limit - int(characters.size()) + selected)) : std::u32string::npos;
     std::u32string accepted;
     for (char32_t c : ToCodePoints(text)) {
+        if (accepted.size() >= room) break;
         const bool allowed = c == '\n' ? field.multiLine : c >= 32 && c != 127;
         if (allowed && (c == '\n' || !field.accepts || field.accepts(c))) accepted += c;
     }
-    const int selected = SelectionEnd() - SelectionStart();
-    if (field.limit > 0)
-        accepted.resize(
-            std::min(accepted.size(), size_t(std::max(0, field.limit - int(characters.size()) + selected))));
     if (accepted.empty()) return false;
     const int at = SelectionStart();
     characters.replace(size_t(at), size_t(selected), accepted);
