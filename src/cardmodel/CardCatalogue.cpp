@@ -1,5 +1,6 @@
 #include "cardmodel/CardCatalogue.h"
 
+#include <algorithm>
 #include <array>
 #include <nlohmann/json.hpp>
 #include <unordered_map>
@@ -95,6 +96,13 @@ Routine CardCatalogue::CacheUsableByData() {
             catalogue.order.push_back(id);
             if (number % 20 == 0) co_yield NextFrame;
         }
+}
+
+bool CardCatalogue::IsCollectible(int cardNumberAndSet) {
+    const CardNumberInfo info = OrvantaCard::GetCardInfo(cardNumberAndSet);
+    return std::ranges::any_of(COLLECTIBLE, [&](const Range& range) {
+        return range.set == info.CardSet && range.first <= info.CardNumber && info.CardNumber <= range.last;
+    });
 }
 
 bool CardCatalogue::IsCatalogueEmpty() { return catalogue.order.empty(); }

@@ -22,6 +22,7 @@ struct CardCatalogue {
 
     // Reads the card texts and fills the catalogue over some fifty frames.
     static Routine CacheUsableByData();
+    static bool IsCollectible(int cardNumberAndSet);  // also while the catalogue is empty
     static bool IsCatalogueEmpty();
     static const Entry* CatalogueEntry(int cardNumberAndSet);
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/Input.h"
 #include "engine/audio/AudioMixer.h"
@@ -178,7 +179,7 @@ void App::ReadEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:
-                Quit();
+                CloseWindow();
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event != SDL_WINDOWEVENT_SIZE_CHANGED || Graphics::Get().IsHeadless()) break;
@@ -194,6 +195,7 @@ void App::ReadEvents() {
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button > SDL_BUTTON_RIGHT) break;
+                wasAskedToClose = false;
                 input.MoveMouse(Pixels(event.button.x, event.button.y));
                 input.PressMouse(ButtonOf(event.button.button), event.type == SDL_MOUSEBUTTONDOWN);
                 break;
@@ -211,9 +213,11 @@ void App::ReadEvents() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
-                if (const Key key = KeyOf(event.key.keysym.sym); key != Key::None)
+                if (const Key key = KeyOf(event.key.keysym.sym); key != Key::None) {
+                    wasAskedToClose = false;
                     input.PressKey(key, event.type == SDL_KEYDOWN, event.key.keysym.mod & KMOD_SHIFT,
                                    event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
+                }
                 break;
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);
@@ -229,6 +233,11 @@ void App::ReadEvents() {
                 break;
         }
     }
+}
+
+void App::CloseWindow() {
+    if (!whenClosed || std::exchange(wasAskedToClose, true)) return Quit();
+    Guarded("Close", whenClosed);
 }
 
 void App::SetTextInputArea(const Rect& area) {

@@ -26,8 +26,13 @@ public:
     void Frame();                // one frame that lasts as long as really passed
     void Frame(double seconds);  // one frame of a given length, for tests
     void Quit() { running = false; }
+    void CloseWindow();  // the window's close button was pressed
     void Close();
     bool IsRunning() const { return running; }
+
+    // Decides whether the window closes: the player may have unsaved work. Empty: it does. Who presses its close button
+    // again, without having done anything else, is not asked.
+    std::function<void()> whenClosed;
 
     // The places at which the interface joins the frame.
     std::function<void()> routeInput;
@@ -63,6 +68,7 @@ private:
     int targetFrameRate = 60;
     uint64_t frameDue = 0;  // ticks of SDL's counter
     bool running = false;
+    bool wasAskedToClose = false;
 };
 
 }  // namespace engine

@@ -28,6 +28,7 @@ Database::Database(const std::filesystem::path& file) {
     // milliseconds, to keep a power cut from undoing the last few seconds.
     Run("PRAGMA synchronous = NORMAL");
     Run("PRAGMA foreign_keys = ON");
+    Run("PRAGMA max_page_count = 524288");  // 2 GB: whatever players send, the host's disk keeps room
 }
 
 Database::~Database() {

@@ -27,6 +27,22 @@ constexpr std::size_t MOST_TUNNELS = 1000;
 
 }  // namespace
 
+void PauseWhenFull(evconnlistener* listener) {
+    evconnlistener_set_error_cb(listener, [](evconnlistener* full, void*) {
+        static double lastTold = -1000;
+        if (const double now = Clock::RealTime(); now > lastTold + 60) {
+            lastTold = now;
+            Log::Warning("Too many connections: {}", evutil_socket_error_to_string(EVUTIL_SOCKET_ERROR()));
+        }
+        evconnlistener_disable(full);
+        const timeval pause{1, 0};
+        event_base_once(
+            evconnlistener_get_base(full), -1, EV_TIMEOUT,
+            [](evutil_socket_t, short, void* self) { evconnlistener_enable(static_cast<evconnlistener*>(self)); }, full,
+            &pause);
+    });
+}
+
 class LinkServer::Connection final : public LinkClient {
 public:
     Connection(LinkServer& server, bufferevent* stream) : server(server), stream(stream) {}
@@ -130,6 +146,7 @@ void LinkServer::Listen(const std::string& address, int port) {
         this, LEV_OPT_CLOSE_ON_FREE | LEV_OPT_CLOSE_ON_EXEC | LEV_OPT_REUSEABLE, -1,
         reinterpret_cast<const sockaddr*>(&place), sizeof place);
     if (!listener) throw std::runtime_error("cannot listen on " + address + ':' + std::to_string(port));
+    PauseWhenFull(listener);
     listeners.push_back(listener);
 }
 

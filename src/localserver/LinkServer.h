@@ -12,6 +12,10 @@
 struct bufferevent;
 struct evconnlistener;
 
+// With all files of the process in use, no client can be accepted. Tried again at once, that would take a whole core
+// and fill the log; so this port pauses for a second.
+void PauseWhenFull(evconnlistener* listener);
+
 // Brings clients to the rooms: over connections of their own, or through web requests where those don't come about.
 class LinkServer {
 public:

@@ -1,6 +1,9 @@
 #include "localserver/LocalServer.h"
 
 #include <event2/event.h>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <csignal>
@@ -70,6 +73,15 @@ EventPtr Every(event_base* loop, int seconds, T& object) {
     return timer;
 }
 
+// Players make the server write lines. The log that a game has given it begins anew before it fills the disk.
+void KeepLogShort() {
+    constexpr off_t LONGEST = 20 << 20;
+    struct stat file {};
+    const bool isLog =
+        fstat(STDERR_FILENO, &file) == 0 && S_ISREG(file.st_mode) && (fcntl(STDERR_FILENO, F_GETFL) & O_APPEND) != 0;
+    if (isLog && file.st_size > LONGEST && ftruncate(STDERR_FILENO, 0) == 0) Log::Warning("The log was full");
+}
+
 // Ends the server when the last one has been gone for long enough. From then on no game can come in: it waits until
 // this server has ended, and starts another.
 struct Closing {
@@ -83,6 +95,7 @@ struct Closing {
 
     void Tick() {
         link.Tick();
+        KeepLogShort();
         const double now = Clock::RealTime();
         auto nobodyPlays = HomeServer::Lock::Try(gamesLock, HomeServer::Lock::exclusive);
         if (!nobodyPlays || rooms.IsAnybodyHere()) lastSeen = now;
@@ -96,13 +109,13 @@ struct Closing {
 
 }  // namespace
 
-void LocalServer::Run(const fs::path& folder, const std::string& address) {
+void LocalServer::Run(const fs::path& folder, const std::optional<std::string>& address) {
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
     std::unique_ptr<HomeServer::Lock> closed;  // opens again after all else has ended
     const auto only = HomeServer::Lock::Try(HomeServer::ServerLock(folder), HomeServer::Lock::exclusive);
     if (!only) throw std::runtime_error("a server runs in " + folder.string() + " already; end that one first");
-    ServerSettings::Load(folder);
+    ServerSettings::Load(folder, address);
     const auto clientConfig = ReadClientConfig(folder / "client.json");
     WriteClientConfig(folder / "client.json", LOOPBACK, clientConfig);
     BuildConfig::Load(folder / "client.json");
@@ -118,18 +131,25 @@ void LocalServer::Run(const fs::path& folder, const std::string& address) {
     SealedRequests sealed(db, rooms);
     WebServer web(loop.get(), db, sealed, link);
 
-    std::vector<std::string> addresses{LOOPBACK};
-    if (!address.empty() && address != LOOPBACK) addresses.push_back(address);
-    for (const std::string& own : addresses) {
+    const auto listen = [&](const std::string& own) {
         web.Listen(own, ServerSettings::port);
         link.Listen(own, ServerSettings::linkPort);
+    };
+    std::vector<std::string> addresses{LOOPBACK};
+    listen(LOOPBACK);
+    try {
+        const std::string& open = ServerSettings::listen;
+        if (!open.empty() && open != LOOPBACK) listen(open), addresses.push_back(open);
+    } catch (const std::exception& error) {
+        if (address) throw;
+        Log::Warning("Nobody in the network can play here now: {}", error.what());  // the machine has moved
     }
     Log::Info("Serving {} on port {}, the link on {}", addresses.back(), ServerSettings::port,
               ServerSettings::linkPort);
     if (addresses.size() > 1) {
         const fs::path file = folder / "for-guests/client.json";
         fs::create_directories(file.parent_path());
-        WriteClientConfig(file, address, clientConfig);
+        WriteClientConfig(file, addresses.back(), clientConfig);
         Log::Info("Guests need the file {}: in their game's data folder, or named by ORVANTA_CONFIG", file.string());
     }
 

@@ -7,6 +7,7 @@
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
+#include "localserver/MatchClock.h"
 #include "localserver/MatchTable.h"
 #include "localserver/ServerTime.h"
 #include "match/DeckText.h"
@@ -16,8 +17,9 @@ namespace {
 
 constexpr int SECONDS_ABSENT = 60;  // the client gives up after 55
 constexpr int SECONDS_TO_CONFIRM = 60;
-constexpr int SECONDS_BEHIND = 120;  // that a client may be: it shows the opponent's moves one after the other
-constexpr std::size_t LONGEST_HISTORY = 100'000;
+constexpr int SECONDS_BEHIND = 120;        // that a client may be: it shows the opponent's moves one after the other
+constexpr int SECONDS_BETWEEN_LOOKS = 20;  // at the chess clocks
+constexpr std::size_t LONGEST_HISTORY = 100'000, LOGGED = 200;
 
 // Everything that a client in a match's room says. No client's word makes it the winner.
 struct MatchRoom {
@@ -59,26 +61,52 @@ struct MatchRoom {
                        });
     }
 
+    void WatchClock() {
+        if (!match.gameTimer) return;
+        realTime.After(SECONDS_BETWEEN_LOOKS, [&db = db, &realTime = realTime, id = match.id] {
+            auto later = StoredMatch::Load(db, id);
+            if (!later || later->state != "playing") return;
+            MatchRoom room{db, realTime, std::move(*later)};
+            const MatchClock clock = MatchClock::Load(db, id);
+            clock.HasRunOut(room.match.gameTimer) ? room.Decide(clock.side) : room.WatchClock();
+        });
+    }
+
     void Join(int player, int seat) {
         const bool isGuest =
             !db.Query("SELECT 1 FROM matchGuests WHERE match = ? AND player = ?", match.id, player).empty();
         if (seat < 0 && !match.password.empty() && !isGuest) throw Refusal{"This match needs a password."};
         if (match.state == "gone") throw Refusal{"This match is over."};
         MatchEvents::Open(realTime, match);
+        MatchClock clock = match.gameTimer ? MatchClock::Load(db, match.id) : MatchClock();
         if (seat >= 0 && match.absentSince[size_t(seat)]) {
-            match.absentSince[size_t(seat)] = 0;
+            const std::int64_t since = std::exchange(match.absentSince[size_t(seat)], 0);
             match.Save(db);
+            clock.patience[size_t(seat)] += NowInSeconds() - since;  // what he did meanwhile comes late
+            if (match.gameTimer) clock.Save(db, match.id);
         }
+        if (match.gameTimer) realTime.SetVariables(match.Room(), {{"clocks", clock.Left(match.gameTimer)}});
         realTime.Join(player, match.Room());
         if (match.state != "waiting" || seat < 0) return;
         const auto present = realTime.PlayersIn(match.Room());
         if (match.players[1] && !match.decks[1].empty() && present.contains(match.players[0]) &&
             present.contains(match.players[1])) {
             MatchEvents::Begin(db, realTime, match);
-            WatchTurn(Replay());
+            GoOn();
         } else if (seat == 0) {
             AwaitOpponent(db, realTime, match.id);
         }
+    }
+
+    // From the first move, or from where the server's end had interrupted it.
+    void GoOn() {
+        const MatchReplay replay = Replay();
+        WatchTurn(replay);
+        if (!match.gameTimer) return;
+        MatchClock clock = MatchClock::Load(db, match.id);
+        clock.Start(replay.side);
+        clock.Save(db, match.id);
+        WatchClock();
     }
 
     void TakeHistory(int player, int seat, const std::string& history) {
@@ -94,12 +122,19 @@ struct MatchRoom {
         const MatchReplay replay = Replay();
         const bool isHis = !match.players[1] || replay.lastMoves[size_t(1 - seat)] < int(known.size());
         if (!isLonger || !isHis || replay.wrongSide >= 0) {
-            engine::Log::Warning("Match {}: seat {} tells what can't have happened: {}, known is {}", match.id,
-                                 seat + 1, Neutral(history), known);
+            const size_t same = size_t(std::ranges::mismatch(history, known).in1 - history.begin());
+            engine::Log::Warning("Match {}: seat {} tells what can't have happened, from character {}: {}, known is {}",
+                                 match.id, seat + 1, same, Neutral(history.substr(same, LOGGED)),
+                                 known.substr(same, LOGGED));
             match.history = known;
             return MatchEvents::Finish(db, realTime, match, 1 - seat);
         }
         match.Save(db);
+        if (match.gameTimer) {
+            MatchClock clock = MatchClock::Load(db, match.id);
+            clock.Hear(std::string_view(history).substr(known.size()), replay.side);
+            clock.Save(db, match.id);
+        }
         realTime.SetVariables(match.Room(), {{"history", history}}, player);
         if (replay.side != seat && !replay.isOver) WatchTurn(replay);
     }
@@ -180,7 +215,7 @@ RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
             MatchRoom room{db, realTime, match};
             for (int seat : {0, 1})
                 if (match.players[size_t(seat)]) room.Miss(seat);
-            if (match.state == "playing") room.WatchTurn(room.Replay());
+            if (match.state == "playing") room.GoOn();
         }
     RealTimeHooks hooks;
     hooks.command = [&db, &realTime](int player, const std::string& command,

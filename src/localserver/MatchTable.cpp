@@ -5,6 +5,7 @@
 #include <random>
 
 #include "core/base/BuildConfig.h"
+#include "localserver/MatchClock.h"
 #include "localserver/ServerTime.h"
 
 namespace {
@@ -58,6 +59,7 @@ void StoredMatch::CreateTables(Database& db) {
     db.Run("CREATE TABLE IF NOT EXISTS matchChat (id INTEGER PRIMARY KEY, match INTEGER, line TEXT)");
     db.Run("CREATE INDEX IF NOT EXISTS matchChatByMatch ON matchChat (match, id)");
     db.Run("CREATE TABLE IF NOT EXISTS matchGuests (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
+    MatchClock::CreateTable(db);
     db.Run("CREATE TABLE IF NOT EXISTS matchRewards (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
 }
 

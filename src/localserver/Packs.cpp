@@ -22,7 +22,6 @@ using engine::Random;
 
 namespace {
 
-constexpr int SPECIAL_HERO = 300;                           // of missions
 constexpr int FIRST_REPRINT = 10201, LAST_REPRINT = 10220;  // the core heroes with other art
 constexpr int PACKS_OF_A_SEAT = 4;
 
@@ -97,7 +96,7 @@ const std::vector<OwnableCard>& OwnableCards() {
         for (const ScriptClass* known : ScriptClass::All()) {
             const int id = DeckText::IdOfClass(known->name);
             const TemporaryCard card(id);
-            if (card->UsableBy != UsableBy::Nobody && id != SPECIAL_HERO &&
+            if (card->UsableBy != UsableBy::Nobody && OrvantaCard::IsCollectible(id) &&
                 !(id >= FIRST_REPRINT && id <= LAST_REPRINT))
                 cards.push_back({id, card->Rarity});
         }

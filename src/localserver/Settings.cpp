@@ -26,7 +26,12 @@ bool IsFree(int port) {
 
 }  // namespace
 
-void ServerSettings::Load(const std::filesystem::path& folder) {
+bool ServerSettings::IsAddress(const std::string& text) {
+    in_addr address{};
+    return inet_pton(AF_INET, text.c_str(), &address) == 1 && address.s_addr != INADDR_ANY;
+}
+
+void ServerSettings::Load(const std::filesystem::path& folder, const std::optional<std::string>& address) {
     struct Entry {
         const char* name;
         int& value;
@@ -52,10 +57,13 @@ void ServerSettings::Load(const std::filesystem::path& folder) {
                                          std::to_string(most));
             value = wanted;
         }
+        listen = address ? *address : json.value("listen", "");
+        if (!listen.empty() && !IsAddress(listen)) throw std::runtime_error("\"listen\" must be an IPv4 address");
     } catch (const std::exception& error) {
         throw std::runtime_error("Cannot use " + file.string() + ": " + error.what());
     }
     while ((!IsFree(port) || !IsFree(linkPort)) && std::max(port, linkPort) < 65534) port += 2, linkPort += 2;
     for (const Entry& entry : entries) json[entry.name] = entry.value;
+    json["listen"] = listen;
     if (const std::string wanted = json.dump(2) + '\n'; text != wanted) engine::Files::Write(file, wanted);
 }

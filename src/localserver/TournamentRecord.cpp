@@ -84,6 +84,12 @@ int TournamentRecord::SeatOf(int player) const {
     return seat == seats.end() ? -1 : int(seat - seats.begin());
 }
 
+bool TournamentRecord::IsBeaten(int seat) const {
+    return std::ranges::any_of(games, [&](const Game& game) {
+        return game.IsPlayed() && game.winner != seat && (game.seats[0] == seat || game.seats[1] == seat);
+    });
+}
+
 bool TournamentRecord::IsReady(const Game& game) const {
     return std::ranges::all_of(game.seats, [&](int seat) { return seat >= 0 && !NeedsDeck(seat); });
 }
@@ -220,6 +226,11 @@ int TournamentRecord::EnterMatch(Database& db, RealTime& realTime, int seat) {
         match->Save(db);
     }
     return game->match;
+}
+
+int TournamentRecord::SecondsToJoin(int match) const {
+    const auto game = std::ranges::find(games, match, &Game::match);
+    return game == games.end() ? 0 : int(std::max<std::int64_t>(game->since + WAIT_FOR_OPPONENT - NowInSeconds(), 0));
 }
 
 // Entries between "#"; the first word is the speaker, so his name becomes one.

@@ -57,6 +57,7 @@ struct TournamentRecord {
     std::string FullType() const { return "tournament/" + type; }
     bool IsFull() const { return int(seats.size()) == size; }
     int SeatOf(int player) const;  // -1: he has none, or has left
+    bool IsBeaten(int seat) const;
     int Champion() const { return games.empty() ? -1 : games.back().winner; }
     bool NeedsDeck(int seat) const { return state != "waiting" && seats[size_t(seat)].deck.empty(); }
     bool IsReady(const Game& game) const;  // both seats are decided and have their decks
@@ -66,6 +67,7 @@ struct TournamentRecord {
     void Start(Database& db);
     void Pass(Database& db, RealTime& realTime);  // does what time and finished matches have decided
     int EnterMatch(Database& db, RealTime& realTime, int seat);
+    int SecondsToJoin(int match) const;  // that the opponent still has
     void Say(std::string_view name, std::string_view text);
 
     // The cards (TournamentCards.cpp).

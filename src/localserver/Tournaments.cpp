@@ -90,7 +90,8 @@ std::string Join(Visit& visit) {
     if (visit.request.Text("p") != tournament.password) throw Refusal{"The password is wrong."};
     if (tournament.state != "waiting" || tournament.IsFull()) return std::string("OK\nwatching") + view(-1);
     for (const TournamentRecord& other : TournamentRecord::Current(visit.request.db))
-        if (other.SeatOf(player) >= 0) throw Refusal{"You are in another tournament. Leave that one first."};
+        if (const int seat = other.SeatOf(player); seat >= 0 && !other.IsBeaten(seat))
+            throw Refusal{"You are in another tournament. Leave that one first."};
     tournament.Join(visit.request.db, player);
     return std::string("OK\njoined") + view(-1);
 }
@@ -111,7 +112,7 @@ std::string Start(Visit& visit) {
 
 std::string EnterMatch(Visit& visit) {
     const int match = visit.tournament.EnterMatch(visit.request.db, visit.request.realTime, visit.OwnSeat());
-    return fmt::format("OK\n{}\n{}", visit.tournament.id, match);
+    return fmt::format("OK\n{}\n{}\n{}", visit.tournament.id, match, visit.tournament.SecondsToJoin(match));
 }
 
 std::string Chat(Visit& visit) {

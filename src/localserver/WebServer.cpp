@@ -90,8 +90,9 @@ WebServer::WebServer(event_base* loop, Database& db, SealedRequests& sealed, Lin
 WebServer::~WebServer() { evhttp_free(http); }
 
 void WebServer::Listen(const std::string& address, int port) {
-    if (evhttp_bind_socket(http, address.c_str(), std::uint16_t(port)) != 0)
-        throw std::runtime_error("cannot listen on " + address + ':' + std::to_string(port));
+    evhttp_bound_socket* bound = evhttp_bind_socket_with_handle(http, address.c_str(), std::uint16_t(port));
+    if (!bound) throw std::runtime_error("cannot listen on " + address + ':' + std::to_string(port));
+    PauseWhenFull(evhttp_bound_socket_get_listener(bound));
 }
 
 WebServer::Answer WebServer::Handle(evhttp_request* request) {

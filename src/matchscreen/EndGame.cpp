@@ -5,7 +5,6 @@
 #include "cardmodel/CardIds.h"
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
-#include "core/base/BuildConfig.h"
 #include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
@@ -17,6 +16,7 @@
 #include "presentation/cards/CardText.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "server/Lobby.h"
 #include "server/Match.h"
 #include "server/RealTimeLink.h"
 #include "server/Session.h"
@@ -42,11 +42,8 @@ void ReportResult(std::string_view endType) {
 
 void LeaveMatch() {
     GameManager::LinkLeaveGameRoom();
-    const bool isTournament = BuildConfig::enableTournament && GameManager::match.tid != 0;
-    GameManager::LoadScene(IsPractice()                  ? "MainMenu"
-                           : GameManager::match.mid == 0 ? SceneButton::HomeScene()
-                           : isTournament                ? "Tournaments"
-                                                         : "Lobby");
+    if (GameManager::match.mid != 0) return GameManager::ReturnFromMatch();
+    GameManager::LoadScene(IsPractice() ? "MainMenu" : SceneButton::HomeScene());
 }
 
 std::string HeroName(int hero) {

@@ -31,6 +31,7 @@
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
+#include "server/Lobby.h"
 #include "server/Match.h"
 #include "server/Player.h"
 #include "server/RealTimeLink.h"
@@ -161,6 +162,7 @@ void Gameplay::Resume() {
 
 // The cosmetics of both decks, then the cards, in the order that all clients share.
 Routine Gameplay::CreateObjects() {
+    NetworkMatch::TellFriends();
     std::array<int, 2> altHeroes{};
     for (const Side side : SIDES) {
         bool hasPet = false;
@@ -240,7 +242,7 @@ void Gameplay::Leave() {
     exiting = loadingScene = true;
     DestroyCardObjects();
     GameManager::LinkLeaveGameRoom();
-    GameManager::LoadScene("Lobby");
+    GameManager::ReturnFromMatch();
 }
 
 void Gameplay::End(const char* result) {

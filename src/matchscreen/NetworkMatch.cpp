@@ -3,6 +3,9 @@
 #include <chrono>
 
 #include "core/CachedResources.h"
+#include "core/base/BuildConfig.h"
+#include "core/base/DiscordManager.h"
+#include "core/base/Loc.h"
 #include "core/base/ScriptLocalization.h"
 #include "core/base/Utility.h"
 #include "engine/Input.h"
@@ -90,6 +93,12 @@ void NetworkMatch::Begin(Gameplay& game) {
     else if (match.mpName2 == "AI Opponent")  // nobody else came: the server lent a deck
         game.controllers[1] = std::make_unique<AIController>();
     ShowClocks();
+    const auto isBoss = [](const std::string& name) {
+        return !BuildConfig::bossName.empty() && GameManager::NamesAreEqual(name, BuildConfig::bossName);
+    };
+    if (!isBoss(match.mpName1) && !isBoss(match.mpName2)) return;
+    for (const std::string& notice : {Loc::T("NOTIFY_BOSS_BATTLE"), Loc::T("NOTIFY_BOSS_REWARD", 200, 100)})
+        HeaderMenu::Instance().ShowNotification(notice, HeaderMenu::NotificationType::star, 5);
 }
 
 bool NetworkMatch::IsResumed() {
@@ -98,12 +107,16 @@ bool NetworkMatch::IsResumed() {
     return IsPlaying() && match.mpHistory.size() > movesOfOthers;
 }
 
+// Who comes back goes on with the time that the server has counted.
 void NetworkMatch::ShowClocks() {
     const int minutes = match.mpGameOptions.gameTimer;
-    clockPanel->SetActive(minutes != 0 && !match.mpIsObserving);
-    match.mpChessClock.fill(float(minutes) * 60);
-    for (const auto& clock : {ownClock, opponentsClock}) {
-        clock->text = Utility::SecondsToString(minutes * 60);
+    const auto left = Split(match.mid != 0 ? match.mpClocks : "", ",");
+    const bool isKnown = left.size() == 2;
+    clockPanel->SetActive((minutes != 0 || isKnown) && !match.mpIsObserving);
+    for (const auto& [side, clock] : {std::pair(Side::Player, ownClock), {Side::Enemy, opponentsClock}}) {
+        const int seconds = isKnown ? ParseInt(left[size_t(NumberOf(side) - 1)]).value_or(0) : minutes * 60;
+        match.mpChessClock[size_t(side)] = float(seconds);
+        clock->text = Utility::SecondsToString(seconds);
         clock->color = STANDING_CLOCK;
     }
 }
@@ -119,8 +132,7 @@ void NetworkMatch::Step(Gameplay& game, float seconds) {
         match.mid != 0 && match.mpState == "playing" && GameManager::chat.gameChatEnabled && !game.exiting;
     chatButton->SetActive(canChat);
     if (canChat && Input::Get().WasPressed(Key::Space) && !Pointer::Get().WroteText()) OnButtonChat();
-    if (match.mpGameOptions.gameTimer != 0 && !match.mpIsObserving && !game.exiting && !match.endingGame)
-        UpdateChessClocks();
+    if (clockPanel->ActiveSelf() && !game.exiting && !match.endingGame) UpdateChessClocks();
     if (match.mid == 0) return;
     UpdateLink();
     if (!IsPlaying()) return;
@@ -175,7 +187,9 @@ void NetworkMatch::UpdateChessClocks() {
 // --- waiting ---
 
 void NetworkMatch::UpdateWaiting(float seconds) {
-    status->text = LinkStatus();
+    const int left = std::max(0, int(match.awaitedUntil - Clock::RealTime()));
+    const bool isAwaited = match.awaitedUntil != 0 && GameManager::link.state == GameManager::LinkStateEnum::connected;
+    status->text = isAwaited ? Loc::T("TOURNAMENT_OPPONENT_AWAITED", left) : LinkStatus();
     tipCountdown += seconds;
     if (tipPanel->ActiveSelf() && tipCountdown >= TIP_SHOW_TIME) {
         tipPanel->SetActive(false);
@@ -233,6 +247,13 @@ std::string NetworkMatch::BottomLine() {
     if (GameModel::CurSide() != Side::Player || !IsDeciding()) return "";
     const std::string time = Utility::SecondsToString(SecondsLeft());
     return SecondsLeft() <= LAST_SECONDS ? "<color=red>" + time + "</color>" : time;
+}
+
+void NetworkMatch::TellFriends() {
+    if (match.mid == 0) return DiscordManager::SetStatus("Campaign Battle vs AI", "Battle");
+    if (match.mpIsObserving)
+        return DiscordManager::SetStatus("Observing " + match.mpName1 + " vs " + match.mpName2, "Observing Battle");
+    DiscordManager::SetStatus("Battle vs " + (NumberOf(Side::Enemy) == 1 ? match.mpName1 : match.mpName2), "Battle");
 }
 
 std::string NetworkMatch::NameOf(Side side) {

@@ -22,6 +22,7 @@ public:
     void Step(Gameplay& game, float seconds);  // once a frame
     // The player's part of the bottom line: his time, or that the server is awaited.
     static std::string BottomLine();
+    static void TellFriends();  // what the player does now
     // A player's name with its marks, and " (1000)"; empty where only the computer plays.
     static std::string NameOf(OwnerSideEnum side);
     static std::string RatingOf(OwnerSideEnum side);

@@ -21,11 +21,13 @@
 #include "server/HeaderMenu.h"
 #include "server/Match.h"
 #include "server/Names.h"
+#include "server/Player.h"
 #include "tween/sTween.h"
 
 using namespace engine;
 
 int CampaignManager::curMap = -1;
+std::string CampaignManager::curPlayer;
 
 namespace {
 
@@ -114,6 +116,7 @@ void CampaignManager::OnFrame(float seconds) {
 
 void CampaignManager::OnGotCampaigns() {
     curHero = CardIds::GetNormalizedHero(GameManager::GetPlayerDeck(), false);
+    if (std::exchange(curPlayer, GameManager::player.playerId) != GameManager::player.playerId) curMap = -1;
     if (curMap == -1) curMap = CampaignRules::IsMapOpen(2) && GameManager::GetCampaignMap(2) ? 2 : 1;
     DisplayMap(curMap);
     GameManager::GetAnnouncements();

@@ -55,7 +55,8 @@ private:
     void SetMissionDetails(const CampaignMissionInfo& mission);
     void ShowChestTooltip(int chest);
 
-    static int curMap;  // the campaign opens where it was left
+    static int curMap;             // the campaign opens where it was left,
+    static std::string curPlayer;  // by the same player
     CampaignMissionInfo currentCampaignMission;
     int curHero = 0;
     std::vector<engine::Subscription> clicks;  // on the regions

@@ -237,12 +237,13 @@ void Lobby::OnListItemClick(int gameId, const std::string& type) {
     if (game == GameManager::lobby.mpGames.end()) return;
     GameManager::PressedGUIButton();
     if (IsBoxOpen() || IsBusy() || HeaderMenu::Instance().IsShowingMessage()) return;
-    const bool needsPassword = game->needPw == "1",
-               isClosedTournament = LobbyRules::IsTournament(*game) && needsPassword;
+    const bool needsPassword = LobbyRules::AsksPassword(*game), isWaiting = game->state == "waiting";
     if (LobbyRules::CostsFee(*game) && !GameManager::CheckTournamentFee(game->type)) return;
-    if (game->state != "waiting" && !isClosedTournament) return Join(*game, "");
-    if (ToLower(game->type) == "meltdown") return;  // who starts one meets whoever waits
-    if (LobbyRules::IsOrdinary(*game) && !GameManager::CheckMultiplayerDeckSize(LobbyRules::DeckMinimum(*game))) return;
+    if (!isWaiting && !needsPassword) return Join(*game, "");
+    if (isWaiting && ToLower(game->type) == "meltdown") return;  // who starts one meets whoever waits
+    if (isWaiting && LobbyRules::IsOrdinary(*game) &&
+        !GameManager::CheckMultiplayerDeckSize(LobbyRules::DeckMinimum(*game)))
+        return;
 
     joined = *game;
     joinPasswordText->SetTerm(needsPassword ? "LOBBY_NEEDS_PASSWORD" : "LOBBY_NO_PASSWORD");

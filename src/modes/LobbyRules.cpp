@@ -31,11 +31,15 @@ bool IsOrdinary(const MPGameInfo& game) { return game.type.empty() || game.type 
 
 bool IsTournament(const MPGameInfo& game) { return game.type.starts_with("tournament"); }
 
-bool CostsFee(const MPGameInfo& game) {
-    const bool isOwn = GameManager::tournaments.tourNow.id == game.id ||
-                       GameManager::NamesAreEqual(game.player1, GameManager::player.playerName);
-    return IsTournament(game) && game.state == "open" && !isOwn;
+static bool IsOwnGame(const MPGameInfo& game) {
+    const std::string& own = GameManager::player.playerName;
+    return GameManager::tournaments.tourNow.id == game.id || GameManager::NamesAreEqual(game.player1, own) ||
+           GameManager::NamesAreEqual(game.player2, own);
 }
+
+bool CostsFee(const MPGameInfo& game) { return IsTournament(game) && game.state == "open" && !IsOwnGame(game); }
+
+bool AsksPassword(const MPGameInfo& game) { return game.needPw == "1" && game.state != "finished" && !IsOwnGame(game); }
 
 int DeckMinimum(const MPGameInfo& game) {
     return game.options.fiftyCardMinimum ? GameManager::FiftyCardDeckMinimum : GameManager::MultiplayerDeckMinimum;

@@ -11,7 +11,8 @@ enum class Tab { rated, custom, meltdown, tournament };
 bool IsListed(const MPGameInfo& game, Tab tab);
 bool IsOrdinary(const MPGameInfo& game);  // played with the player's own deck
 bool IsTournament(const MPGameInfo& game);
-bool CostsFee(const MPGameInfo& game);  // a free seat in a tournament; who has one returns to it for nothing
+bool CostsFee(const MPGameInfo& game);      // a free seat in a tournament; who has one returns to it for nothing
+bool AsksPassword(const MPGameInfo& game);  // before it is joined or watched
 int DeckMinimum(const MPGameInfo& game);
 
 // Texts of a row.

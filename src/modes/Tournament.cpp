@@ -72,6 +72,7 @@ void Tournament::OnStart() {
     if (LeaveWithoutServer()) return;
     GameManager::match.isTourObserving = true;
     tournaments.isStartMatch = false;
+    tournaments.tourNow.hasTour = tournaments.tourNow.id != 0;  // also after a match: he is called to the next one
 }
 
 void Tournament::OnFrame(float seconds) {

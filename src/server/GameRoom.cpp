@@ -87,6 +87,7 @@ void ReadGameRoom() {
     read("rating1", match.mpRating1);
     read("rating2", match.mpRating2);
     read("victor", match.mpVictor);
+    read("clocks", match.mpClocks);
     link.lastResponse = Clock::Now();
 }
 

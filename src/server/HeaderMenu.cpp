@@ -46,4 +46,9 @@ void HeaderMenu::ShowHelp(HelpID, CallbackFunction callback) { Run(callback); }
 
 void HeaderMenu::ShowForcedPasswordChange(CallbackFunction done, CallbackFunction) { Run(done); }
 
+void HeaderMenu::Leave(CallbackFunction leave) {
+    const auto ask = whenSafeToReplace;  // it may be replaced while it runs
+    ask ? ask(std::move(leave)) : leave();
+}
+
 void HeaderMenu::OnExitConfirm() { engine::App::Get().Quit(); }

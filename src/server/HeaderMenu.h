@@ -75,8 +75,11 @@ public:
     virtual void ShowPlayerProfile(const std::string& /*name*/) {}
     virtual void OnExitConfirm();
 
-    // Asked before the header leaves a screen. The screen calls `leave` at once, or when its own question is answered.
-    // Cleared at every scene change.
+    // The one way in which anything but the screen itself leaves it: the header's menus, a notice, the window's close
+    // button. Calls `leave` when the screen agrees, which may have to ask the player about unsaved work.
+    virtual void Leave(CallbackFunction leave);
+    // What the screen says to that. It calls `leave` at once, or when its own question is answered. Cleared at every
+    // scene change.
     std::function<void(CallbackFunction leave)> whenSafeToReplace;
     // Escape, with nothing of the header open: the screen closes what lies on top of it, or answers false, and the menu
     // opens. Cleared at every scene change.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/base/BuildConfig.h"
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Log.h"
@@ -166,7 +167,7 @@ Routine _LobbyLeaveGame() {
     const Reply reply(result->response);
     if (reply.IsOK()) {
         LinkLeaveGameRoom();
-        LoadScene(match.tid ? "Tournaments" : "Lobby");  // there he may begin it again
+        ReturnFromMatch();  // there he may begin it again
     } else if (!reply.IsRefused()) {
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LOBBY_ALREADY_STARTED"));
     }
@@ -223,7 +224,7 @@ Routine _LobbyPing() {
         TakePing(reply);
     } else if (reply.Text().starts_with("Unknown game id") && match.mpName1 != player.playerName) {
         HeaderMenu::Instance().ShowMessageOK(reply.Text());
-        LoadScene("Lobby");
+        ReturnFromMatch();
     }
 }
 
@@ -292,6 +293,8 @@ void LobbyJoinGameByLobbyID(int lobbyId, const std::string& password) {
 }
 
 void LobbyLeaveGame() { CoroutineManager::Start(_LobbyLeaveGame()); }
+
+void ReturnFromMatch() { LoadScene(BuildConfig::enableTournament && match.tid != 0 ? "Tournaments" : "Lobby"); }
 
 void LobbyPing() {
     const bool isLive = link.reconnecting || (link.socketClient && link.socketClient->IsConnected());

@@ -54,11 +54,12 @@ void ResetBattleVariables() {
     match.mpGameOptions = {};
     match.mpHistory.clear();
     match.mpTurnIndex = 0;
+    match.awaitedUntil = 0;
 }
 
 void ClearMatchMirror() {
     for (std::string* text : {&match.mpHistory, &match.mpState, &match.mpName1, &match.mpName2, &match.mpRating1,
-                              &match.mpRating2, &match.mpVictor, &match.mpTurn})
+                              &match.mpRating2, &match.mpVictor, &match.mpTurn, &match.mpClocks})
         text->clear();
     match.mpTurnIndex = match.mpChatLines = 0;
     match.mpChatText.clear();

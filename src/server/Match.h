@@ -27,6 +27,8 @@ struct Match final : MatchRecord {
     std::vector<std::string> mpChatText;
     GameOptions mpGameOptions;
     std::array<float, 2> mpChessClock{1800, 1800};  // seconds left
+    std::string mpClocks;                           // "600,431": what the server knew of them
+    double awaitedUntil = 0;                        // the opponent of a tournament's match: Clock::RealTime
     int mpTurnTime = 60;                            // seconds for the current turn
     int drawOffers = 0;                             // put to the player
     bool endingGame = false;                        // the end was sent

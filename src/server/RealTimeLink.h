@@ -24,6 +24,7 @@ struct RealTimeLink {
     std::shared_ptr<engine::SocketClient::Room> gameRoom;  // survives a loss of the link
     bool wantsGameRoom = false;                            // that of the current match, as soon as the login allows it
     bool expectingDisconnect = false, reconnecting = false;
+    double lastAttempt = -1000;  // to reconnect: Clock::RealTime
     engine::Clock::WallTime lastResponse{}, lastPing{}, opponentDisconnectTime{};
 };
 inline RealTimeLink link;

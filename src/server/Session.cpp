@@ -21,7 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr std::string_view BAD_REPLY = "Error: bad server response";
+constexpr std::string_view BAD_REPLY = "Error: bad server response",
+                           NOT_CACHED = "Error: offline login cache not found";
 int logins = 0;  // begun, or ended by a log-out: an answer to an older one is dropped
 
 // The answer as it is kept for offline play: secrets are empty lines.
@@ -118,6 +119,20 @@ void ReadLogin(const Reply& reply) {
               BuildConfig::linkServer, BuildConfig::linkPort);
 }
 
+// False: it is no such answer.
+bool ReadRefresh(const Reply& reply) {
+    using namespace GameManager;
+    if (!reply.IsOK() || !reply.Has(16)) return false;
+    ReadPlayer(reply);
+    reply.ReadNumber(12, player.unreadMessages);
+    reply.ReadNumber(13, player.friendRequests);
+    BuildConfig::linkServer = reply.Line(15);
+    reply.ReadNumber(16, BuildConfig::linkPort);
+    ReadPossessions(reply, 17);
+    ReadGuild(reply, 31);
+    return true;
+}
+
 std::string LoginLines(const std::string& name, const std::string& password, bool create) {
     const glm::ivec2 screen(App::Get().ScreenSize());
     return FormText()
@@ -146,7 +161,7 @@ Routine _Login(std::string name, std::string password, bool create, Ref<SceneObj
 
     std::string text;
     if (session.isOffline) {
-        text = GamePrefs::GetString("offline_login", "Error: offline login cache not found");
+        text = GamePrefs::GetString("offline_login", NOT_CACHED);
     } else {
         const auto result = std::make_shared<NetworkingResult>();
         co_yield PostSigned("login.php", LoginLines(name, password, create), result);
@@ -162,11 +177,19 @@ Routine _Login(std::string name, std::string password, bool create, Ref<SceneObj
         answer(callback, text);
         co_return;
     }
-    if (!session.isOffline) GamePrefs::SetString("offline_login", WithoutLines(reply, {13, 14, 27}));
+    if (!session.isOffline) {
+        GamePrefs::SetString("offline_login", WithoutLines(reply, {13, 14, 27}));
+        GamePrefs::DeleteKey("offline_login_refresh");  // older, and perhaps another account's
+    }
     session.login = name;
     session.password.clear();
     session.typedPassword = password;
     ReadLogin(reply);
+    if (session.isOffline) ReadRefresh(Reply(GamePrefs::GetString("offline_login_refresh")));
+    if (session.isOffline && player.library.empty()) {  // no hero was chosen yet, and only the server gives one
+        answer(callback, std::string(NOT_CACHED));
+        co_return;
+    }
     session.passwordChangeRequested = !session.isOffline && Trim(reply.Line(42)) == "1";
     session.loggedOn = true;
     UpdateMerchantInventory();
@@ -208,20 +231,13 @@ Routine GameManager::_LoginRefresh(float delay) {
     else
         co_yield DoPost("login_refresh.php", FormText("id=login_refresh"), false, result);
     const Reply reply(result->response);
-    if (!reply.IsOK() || !reply.Has(16)) {
+    if (!ReadRefresh(reply)) {
         // Something may have been bought in an answer that never came: don't leave the player with old figures.
         session.lastLogin -= std::chrono::seconds(290);  // of the 300 between two refreshes
         co_return;
     }
 
     if (!session.isOffline) GamePrefs::SetString("offline_login_refresh", WithoutLines(reply, {23}));
-    ReadPlayer(reply);
-    reply.ReadNumber(12, player.unreadMessages);
-    reply.ReadNumber(13, player.friendRequests);
-    BuildConfig::linkServer = reply.Line(15);
-    reply.ReadNumber(16, BuildConfig::linkPort);
-    ReadPossessions(reply, 17);
-    ReadGuild(reply, 31);
     Log::Info("Login refresh OK");
     HeaderMenu::Instance().DoLevelFinishedLoading(true);
     onLoginRefresh();

@@ -8,6 +8,7 @@
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Strings.h"
 #include "engine/scenes/Scenes.h"
 #include "server/Decks.h"
@@ -94,6 +95,8 @@ struct EntryFee {
     int amount;
 };
 constexpr EntryFee entryFees[] = {{"normal", "Normal", 100}, {"meltdown", "Meltdown", 500}, {"draft", "Draft", 700}};
+
+constexpr int SECONDS_TO_JOIN = 180;  // a match, once the opponent is there
 
 const EntryFee& FeeOf(std::string_view type) {
     const auto found = std::ranges::find_if(entryFees, [&](const EntryFee& fee) { return type.ends_with(fee.type); });
@@ -285,6 +288,8 @@ Routine _StartMatch(int opponentId) {
     if (!reply.ReadNumber(2, id)) co_return;
     ResetBattleVariables();
     match.mid = id;
+    match.awaitedUntil = engine::Clock::RealTime() + reply.Number(3, SECONDS_TO_JOIN);
+    tournaments.tourNow.hasTour = false;
     LoadScene("Gameplay");
 }
 
@@ -347,27 +352,22 @@ Routine _CheckMatchState(std::vector<int> matches) {
         ShowRefusal(reply);
 }
 
-// Back to a seat that he was reminded of.
-Routine _ReturnToTour(int id, std::string password) {
-    co_yield _JoinTour(id, std::move(password));
-    tournaments.tourNow.hasTour = false;
-}
-
-// Whatever the player answers, he is asked only once for each seat.
+// Whatever the player answers, he is asked only once for each match. Who stays to save his work first is asked again.
 Routine _CheckNotifications() {
     co_yield 2;
     const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tournamentInfo.id),
-                    false, result);
+    co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tourNow.id), false,
+                    result);
     const bool isThere =  // or on his way, perhaps there; it is asked again
         IsChangingScene() || (engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id);
     if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
         Loc::T("TOURNAMENT_MATCH_SOON"),
         [] {
-            tournaments.tourNow.hasTour = false;
-            const TournamentInfo& info = tournaments.tournamentInfo;
-            CoroutineManager::Start(_ReturnToTour(info.id, info.matchPass));
+            HeaderMenu::Instance().Leave([] {
+                const TourNow& seat = tournaments.tourNow;
+                CoroutineManager::Start(_JoinTour(seat.id, seat.passWord));
+            });
         },
         [] { tournaments.tourNow.hasTour = false; });
 }
@@ -428,7 +428,6 @@ void LobbyStartTournament() {
 
 void TournamentStartMatch(int opponentId) {
     ClearMatchMirror();
-    tournaments.tourNow.hasTour = false;
     CoroutineManager::Start(_StartMatch(opponentId));
 }
 

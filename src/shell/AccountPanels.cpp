@@ -64,11 +64,6 @@ void AccountPanel::Send(bool isCheck) {
     GameManager::EditAccount(sent.name, sent.email, sent.password, isCheck, &Owner());
 }
 
-void AccountPanel::Rename(const std::string& newName) {
-    sent = {newName, GameManager::session.login, "", false};
-    GameManager::EditAccount(sent.name, sent.email, sent.password, false, &Owner());
-}
-
 void AccountPanel::OnEditAccount(const std::string& reply) {
     const bool isOK = reply.starts_with("OK");
     if (!isOK && !IsOpen()) HeaderMenu::Instance().ShowMessageOK(reply);

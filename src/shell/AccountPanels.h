@@ -20,8 +20,7 @@ public:
 
     void Open() override;
     void OnButtonSubmit() { Send(false); }
-    void OnButtonCheck() { Send(true); }      // asks whether it would work, and changes nothing
-    void Rename(const std::string& newName);  // without the panel; a refusal is shown in a box
+    void OnButtonCheck() { Send(true); }  // asks whether it would work, and changes nothing
     void OnEditAccount(const std::string& reply);
     static void Describe(engine::Type<AccountPanel>& type);
 

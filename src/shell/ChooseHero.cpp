@@ -9,10 +9,10 @@
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Names.h"
+#include "server/Player.h"
 #include "server/Session.h"
-#include "shell/AccountPanels.h"
-#include "shell/Header.h"
 
 using namespace engine;
 
@@ -78,21 +78,25 @@ void ChooseHero::OnSuggestPlayerNames(const std::string& names) {
     }
 }
 
+// The account begins as "Player" and a number, and keeps that until the player chooses: the first change is free.
 void ChooseHero::OnButtonSubmit() {
     if (std::exchange(contactingServer, true)) return;
     GameManager::PressedGUIButton();
+    error->text = "";
+    wantedName = Trim(name->Value());
+    if (wantedName.empty()) return GameManager::CreateHero(showing + 1);
+    GameManager::EditAccount(wantedName, GameManager::session.login, "", false, &Owner());
+}
+
+void ChooseHero::OnEditAccount(const std::string& reply) {
+    if (!reply.starts_with("OK")) return OnCreateHero(reply);  // taken, perhaps: he may choose another one
+    GameManager::player.playerName = wantedName;
     GameManager::CreateHero(showing + 1);
 }
 
-// The account begins as "Player" and a number; the first change of name is free.
 void ChooseHero::OnCreateHero(const std::string& result) {
     contactingServer = false;
-    if (result != "OK") {
-        error->text = GameManager::LocalizeServerError(result);
-        return;
-    }
-    const std::string wanted(Trim(name->Value()));
-    if (!wanted.empty()) static_cast<Header&>(HeaderMenu::Instance()).account->Rename(wanted);
+    if (result != "OK") error->text = GameManager::LocalizeServerError(result);
 }
 
 void ChooseHero::Describe(Type<ChooseHero>& type) {
@@ -111,5 +115,6 @@ void ChooseHero::Describe(Type<ChooseHero>& type) {
     CALL(OnButtonSubmit);
     CALL(OnButtonRefreshSuggestions);
     CALL(OnSuggestPlayerNames);
+    CALL(OnEditAccount);
     CALL(OnCreateHero);
 }

@@ -23,11 +23,13 @@ public:
     void OnButtonSubmit();
     void OnButtonRefreshSuggestions();
     void OnSuggestPlayerNames(const std::string& names);
+    void OnEditAccount(const std::string& reply);  // to the chosen name
     void OnCreateHero(const std::string& result);
     static void Describe(engine::Type<ChooseHero>& type);
 
 private:
     void Show(int index);
     int showing = 0;
+    std::string wantedName;
     bool contactingServer = false;
 };

@@ -35,18 +35,30 @@ void Header::Create() {
     object->name = "HeaderMenu";
     World::Get().Keep(*object);
     object->Get<Header>()->Install();
+    App::Get().whenClosed = [] { Instance().Leave([] { Instance().OnExitConfirm(); }); };
 }
 
 // --- messages ---
 
+// What a broken server answers may be a whole page, and the buttons below must stay on the screen.
+static std::string MessageText(const std::string& text) {
+    constexpr size_t MOST_LINES = 12, MOST_CHARACTERS = 600;
+    std::u32string shown = ToCodePoints(GameManager::LocalizeServerError(text));
+    size_t end = 0;
+    for (size_t lines = 0; end < std::min(shown.size(), MOST_CHARACTERS); ++end)
+        if (shown[end] == U'\n' && ++lines == MOST_LINES) break;
+    if (end < shown.size()) shown = shown.substr(0, end) + U'\u2026';
+    return ToUtf8(shown);
+}
+
 void Header::ShowMessageOK(const std::string& text, CallbackFunction callback) {
-    if (!text.empty()) messageBoxes->Add({.text = GameManager::LocalizeServerError(text), .ok = std::move(callback)});
+    if (!text.empty()) messageBoxes->Add({.text = MessageText(text), .ok = std::move(callback)});
 }
 
 void Header::ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction callbackCancel,
                                  float inputDelay) {
     if (text.empty()) return;
-    messageBoxes->Add({.text = GameManager::LocalizeServerError(text),
+    messageBoxes->Add({.text = MessageText(text),
                        .ok = std::move(callback),
                        .cancel = std::move(callbackCancel),
                        .isQuestion = true,
@@ -98,8 +110,7 @@ void Header::ClosePanels() {
 
 void Header::Leave(CallbackFunction leave) {
     ClosePanels();
-    const auto ask = Instance().whenSafeToReplace;  // it may be replaced while it runs
-    ask ? ask(std::move(leave)) : leave();
+    HeaderMenu::Leave(std::move(leave));
 }
 
 void Header::DoLevelFinishedLoading(bool wasManualRefresh) {

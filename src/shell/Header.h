@@ -20,8 +20,6 @@ class Header : public engine::Component, public HeaderMenu {
 public:
     static void Create();
     static void ClosePanels();
-    // Leaves the screen when it agrees: it may have to ask the player about unsaved work.
-    static void Leave(CallbackFunction leave);
 
     engine::Ref<MessageBoxes> messageBoxes;
     engine::Ref<Notifications> notifications;
@@ -68,6 +66,7 @@ public:
     void OnButtonChatToggle() override;
     void ShowPlayerProfile(const std::string& name) override;
     void OnExitConfirm() override;
+    void Leave(CallbackFunction leave) override;
 
     void OnFrame(float) override;
     static void Describe(engine::Type<Header>& type);

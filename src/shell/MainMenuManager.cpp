@@ -18,6 +18,7 @@
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
+#include "server/Match.h"
 #include "server/Names.h"
 #include "server/Requests.h"
 #include "server/Session.h"
@@ -70,6 +71,7 @@ void MainMenuManager::OnFrame(float seconds) {
 // The match screen finds the computer a deck when it has none.
 void MainMenuManager::OnButtonPractice() {
     GameManager::PressedGUIButton();
+    GameManager::ResetBattleVariables();  // the last match may have been a mission
     GameManager::decks.enemyDeck.clear();
     GameManager::LoadScene("Gameplay");
 }

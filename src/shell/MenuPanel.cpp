@@ -3,15 +3,15 @@
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Session.h"
-#include "shell/Header.h"
 
 using namespace engine;
 
 void MenuPanel::OnButtonLogOff() {
     OnButtonClose();
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("LOGOFF_CONFIRM"), [] {
-        Header::Leave([] {
+        HeaderMenu::Instance().Leave([] {
             GameManager::LogOut();
             GameManager::LoadScene("Login");
         });
@@ -20,8 +20,8 @@ void MenuPanel::OnButtonLogOff() {
 
 void MenuPanel::OnButtonExit() {
     OnButtonClose();
-    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"),
-                                               [] { Header::Leave([] { HeaderMenu::Instance().OnExitConfirm(); }); });
+    HeaderMenu::Instance().ShowMessageOKCancel(
+        Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Leave([] { HeaderMenu::Instance().OnExitConfirm(); }); });
 }
 
 void MenuPanel::Describe(Type<MenuPanel>& type) {

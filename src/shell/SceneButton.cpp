@@ -6,8 +6,8 @@
 #include "engine/scenes/Scenes.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Session.h"
-#include "shell/Header.h"
 
 using namespace engine;
 
@@ -37,7 +37,7 @@ void SceneButton::Go() const {
     const bool isDecks = scene == "DeckBuilderV2";
     if (Scenes::ActiveName() == scene && !(isDecks && IsBuildingMeltdown()))
         return Header::ClosePanels();  // it is here
-    Header::Leave([scene = scene, isDecks] {
+    HeaderMenu::Instance().Leave([scene = scene, isDecks] {
         if (isDecks)
             GameManager::LoadDeck();
         else

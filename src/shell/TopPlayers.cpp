@@ -11,11 +11,11 @@
 #include "engine/ui/Lists.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
+#include "server/HeaderMenu.h"
 #include "server/Names.h"
 #include "server/Player.h"
 #include "server/Requests.h"
 #include "server/Session.h"
-#include "shell/Header.h"
 
 using namespace engine;
 
@@ -172,7 +172,7 @@ void PlayerProfile::OnButtonMessage() { LeaveFor("MessageSystem"); }
 
 void PlayerProfile::LeaveFor(const std::string& scene) {
     GameManager::PressedGUIButton();
-    Header::Leave([scene, name = playerName] {
+    HeaderMenu::Instance().Leave([scene, name = playerName] {
         HeaderMenu::Instance().forcePlayerName = name;
         if (!GameManager::scenes.isLoadingScene) GameManager::scenes.nextSceneName.clear();  // it may be open already
         GameManager::LoadScene(scene);

@@ -58,7 +58,7 @@ pid_t Start(const std::string& server, const fs::path& folder) {
     posix_spawnattr_t attributes;
     posix_spawnattr_init(&attributes);
     posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
-    const char* arguments[] = {server.c_str(), "--folder", folderOption.c_str(), nullptr};
+    const char* arguments[] = {server.c_str(), "--as-before", "--folder", folderOption.c_str(), nullptr};
     pid_t process = 0;
     const int error =
         posix_spawn(&process, server.c_str(), &files, &attributes, const_cast<char**>(arguments), environ);

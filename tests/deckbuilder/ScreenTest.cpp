@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "Builder.h"
+#include "engine/App.h"
 #include "engine/scenes/Scenes.h"
 #include "matchscreen/EndGame.h"
 #include "matchscreen/Gameplay.h"
@@ -87,7 +88,8 @@ TEST_CASE("No press loses an unsaved deck without a question") {
     bool hasLeft = false;
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"the way back", [&] { builder.Click("Filters/Back"); }},
-        {"the header", [&] { HeaderMenu::Instance().whenSafeToReplace([&] { hasLeft = true; }); }},
+        {"the header", [&] { HeaderMenu::Instance().Leave([&] { hasLeft = true; }); }},
+        {"the window's close button", [] { engine::App::Get().CloseWindow(); }},
         {"a saved deck", [&] { screen.HeroPicker->DeckChosen(1, saved); }},
         {"a new deck", [&] { screen.HeroPicker->NewDeckChosen(2); }},
         {"a starter deck", [&] { screen.HeroPicker->StarterDeckChosen(2); }}};
@@ -105,10 +107,13 @@ TEST_CASE("No press loses an unsaved deck without a question") {
         CHECK(builder.Model().ToDeckList() == deck);
     }
     CHECK(GameManager::scenes.nextSceneName.empty());
-    HeaderMenu::Instance().whenSafeToReplace([&] { hasLeft = true; });
+    CHECK(engine::App::Get().IsRunning());
+    HeaderMenu::Instance().Leave([&] { hasLeft = true; });
     builder.Wait(0.4);
     builder.Answer("First");
     CHECK(hasLeft);
+    engine::App::Get().CloseWindow();  // pressed again, and nothing else done: he means it
+    CHECK_FALSE(engine::App::Get().IsRunning());
 }
 
 TEST_CASE("Escape closes sheets one by one; the menu comes after the last") {

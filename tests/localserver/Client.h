@@ -60,7 +60,9 @@ public:
     }
 
     bool IsOver() const { return model && model->gameState.IsOver(); }
-    bool HasPlayedAll() const { return model && mpTurnIndex == int(mpHistory.size()) && !computer->IsBusy(); }
+    bool HasPlayedAll() const {  // a card of the other's is shown before it is cast
+        return model && mpTurnIndex == int(mpHistory.size()) && !computer->IsBusy() && !other->IsBusy();
+    }
     bool WaitsForMove() const {
         const auto phase = model->gameState.CurGameState();
         return phase == GameState::mulligan || phase == GameState::sacrifice || phase == GameState::action ||
@@ -105,7 +107,9 @@ private:
         auto own = std::make_unique<AIController>();
         own->Config = *AIConfig::Get("greedy");
         computer = own.get();
-        controllers = {std::make_unique<ReplayController>(), std::move(own)};
+        auto replay = std::make_unique<ReplayController>();
+        other = replay.get();
+        controllers = {std::move(replay), std::move(own)};
     }
 
     Player& player;
@@ -113,6 +117,7 @@ private:
     std::unique_ptr<GameModel> model;
     std::array<std::unique_ptr<GameController>, 2> controllers;
     AIController* computer = nullptr;
+    ReplayController* other = nullptr;
     OwnerSideEnum first = OwnerSideEnum::Player;
     bool reported = false;
 };

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "GameClient.h"
+#include "server/RealTimeLink.h"
 
 using GameManager::player;
 using GameManager::session;
@@ -33,4 +34,29 @@ TEST_CASE("A new player finds everything as he left it, though both programs end
     CHECK(player.library == library);
     CHECK(GameManager::decks.playerDeck == deck);
     CHECK(player.playerMoney == 520);
+}
+
+TEST_CASE("However often the link breaks, and for however long, the client comes back") {
+    Home home;
+    GameClient client(home);
+    auto& link = GameManager::link;
+    link = {};
+    Player bob(home, "bob@example.org");
+    REQUIRE(bob.ComeNew() == "OK");
+    GameManager::Login("bob@example.org", "secret", {});
+    const auto isLinked = [&link] { return link.state == GameManager::LinkStateEnum::joining; };
+    REQUIRE(client.Until(isLinked));
+
+    link.socketClient->KillConnection();
+    REQUIRE(client.Until([&] { return !isLinked(); }));
+    REQUIRE(client.Until(isLinked));  // at once
+    CHECK_FALSE(link.reconnecting);
+    client.Wait(10.3);
+    home.Kill();
+    REQUIRE(client.Until([&link] { return link.reconnecting; }));
+    client.Wait(9);
+    CHECK(link.reconnecting);
+    home.Start();
+    CHECK(client.Until(isLinked));
+    CHECK_FALSE(link.reconnecting);
 }

@@ -21,13 +21,14 @@ TEST_CASE("A game without a server starts one, shares it with the next, and leav
     const auto home = HomeServer::Folder();
     std::filesystem::create_directories(home);
     std::ofstream(home / "server.json") << nlohmann::json{
-        {"port", FreePort()}, {"linkPort", FreePort()}, {"secondsToStay", 1}};
+        {"port", FreePort()}, {"linkPort", FreePort()}, {"secondsToStay", 1}, {"listen", "127.0.0.2"}};
     const auto hasEnded = [&] { return HomeServer::Lock::Try(home / "server.lock", HomeServer::Lock::exclusive); };
 
     auto first = HomeServer::Configure(LOCAL_SERVER);
     const auto key = BuildStamp::Bytes();
     REQUIRE(key);
     CHECK_FALSE(hasEnded());
+    CHECK(std::filesystem::exists(home / "for-guests/client.json"));  // whom the host has let in may still come
     auto second = HomeServer::Configure(LOCAL_SERVER);
     first.reset();
     std::this_thread::sleep_for(std::chrono::seconds(3));

@@ -1,6 +1,11 @@
 #include <doctest/doctest.h>
+#include <sys/resource.h>
 
+#include <chrono>
+#include <deque>
+#include <fstream>
 #include <memory>
+#include <thread>
 
 #include "Home.h"
 #include "core/base/BuildConfig.h"
@@ -21,6 +26,16 @@ json Tunnel(Player& player, const std::string& session, int seq, int ack, const 
 
 json LoginOf(const Player& player) {
     return {{"t", "login"}, {"user", player.login}, {"password", player.token}, {"zone", "orvanta"}};
+}
+
+// Seconds that the server has kept a core busy.
+double BusySeconds(const Home& home) {
+    std::ifstream file("/proc/" + std::to_string(home.process) + "/stat");
+    std::string word;
+    double ticks = 0;
+    for (int i = 1; i <= 15 && file >> word; ++i)
+        if (i >= 14) ticks += std::stod(word);
+    return ticks / double(sysconf(_SC_CLK_TCK));
 }
 
 }  // namespace
@@ -120,4 +135,32 @@ TEST_CASE("Through the tunnel nothing is lost or done twice when an answer doesn
     CHECK(
         Tunnel(bob, session, 4, second.at("seq"), json::array({ping})).is_discarded());  // the client must log in anew
     CHECK(Tunnel(bob, session, 0, 0, "no list").is_discarded());
+}
+
+TEST_CASE("More connections than the server has files for leave it calm, and it serves again when they are gone") {
+    rlimit files{};
+    REQUIRE(getrlimit(RLIMIT_NOFILE, &files) == 0);
+    Home home;
+    home.End();
+    const rlimit few{60, files.rlim_max};
+    REQUIRE(setrlimit(RLIMIT_NOFILE, &few) == 0);
+    home.Start();
+    REQUIRE(setrlimit(RLIMIT_NOFILE, &files) == 0);
+    Player bob(home, "bob@example.org");
+    REQUIRE(bob.ComeNew() == "OK");
+    for (const int port : {home.linkPort, home.port}) {
+        const int own = std::exchange(home.linkPort, port);
+        std::deque<LinkOf> idle;
+        for (int i = 0; i < 100; ++i) idle.emplace_back(bob, false);
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        const double before = BusySeconds(home);
+        std::this_thread::sleep_for(std::chrono::seconds(2));
+        CHECK(BusySeconds(home) - before < 0.5);
+        home.linkPort = own;
+    }
+    std::this_thread::sleep_for(std::chrono::seconds(2));
+    CHECK(bob.LogIn() == "OK");
+    LinkOf link(bob);
+    link.Command("ping", {});
+    CHECK(link.Next("done").value("cmd", "") == "ping");
 }

@@ -289,3 +289,41 @@ TEST_CASE("A lone player gets the computer, a closed game only those who know it
     server.Say(3, "join");
     CHECK(server.Ask(1, {{"a", "leave"}, {"game_id", id}}) == "The game has already started.");
 }
+
+TEST_CASE("Chess clocks run while their player may move, go on for who comes back, and end the match") {
+    Server server;
+    server.Ask(1, {{"a", "create"}, {"creatorGoesFirst", "1"}, {"gameTimer", "5"}});
+    server.Ask(2, {{"a", "join"}, {"game_id", std::to_string(server.Match().id)}});
+    for (int player : {1, 2}) server.Say(player, "join");
+    REQUIRE(server.Match().state == "playing");
+    const auto clocks = [&] {
+        server.Say(1, "join");
+        return server.rooms.Variable(server.Match().Room(), "clocks").get<std::string>();
+    };
+    CHECK(clocks() == "300,300");
+    const auto think = [&](int player, const char* moves, double seconds) {
+        server.rooms.Pass(seconds);
+        server.Moves(player, moves);
+        REQUIRE(server.Match().state == "playing");
+    };
+    think(1, "M-", 15 + 30);  // the cards are dealt first
+    CHECK(clocks() == "270,300");
+    think(2, "M-", 3 + 40);  // he saw the first move before his time began
+    CHECK(clocks() == "270,260");
+    think(1, "S-", 3 + 100);
+    CHECK(clocks() == "170,260");
+    think(1, "ET", 100);
+    CHECK(clocks() == "70,260");
+
+    // A server that starts anew counts from where it was.
+    server.hooks = MatchHooks(server.db, server.rooms);
+    for (int player : {1, 2}) server.Say(player, "join");
+    think(2, "S-ET", 15);
+    CHECK(clocks() == "70,260");
+
+    // Player1 thinks on. His moves could still be on their way, so he has a minute more.
+    for (int i = 0; i < 12; ++i) server.rooms.Pass(10);
+    CHECK(server.Match().state == "playing");
+    for (int i = 0; i < 4; ++i) server.rooms.Pass(10);
+    CHECK(server.Match().victor == "Player2");
+}

@@ -61,6 +61,33 @@ TEST_CASE("A game with a password and options is found, and joined though the li
     CHECK(GameManager::match.mpGameOptions.gameTimer == 10);
 }
 
+TEST_CASE("Who watches a match with a password is asked for it") {
+    Home home;
+    Visitor visitor(home);
+    Player bob(home, "bob@example.org"), cid(home, "cid@example.org");
+    REQUIRE(bob.ComeNew(2) == "OK");
+    REQUIRE(cid.ComeNew(3) == "OK");
+    const std::string game = bob.Lines("lobby.php", "a=create\np=mellon\n")[1], room = "game 5.30 " + game;
+    REQUIRE(cid.Lines("lobby.php", "a=join\ngame_id=" + game + "\np=mellon\n")[0] == "OK");
+    LinkOf bobs(bob), cids(cid);
+    bobs.Command("join", {{"room", room}});
+    cids.Command("join", {{"room", room}});
+    REQUIRE(bobs.NextChange("state") == "playing");
+
+    GameManager::LoadScene("Lobby");
+    REQUIRE(visitor.Reaches("Lobby"));
+    visitor.Wait(0.5);
+    visitor.Click("Tabs/Custom");
+    visitor.Wait(0.5);
+    visitor.Click("List/Viewport/Content/Row(Clone)");
+    visitor.Wait(0.5);
+    visitor.Type("mellon");
+    visitor.Show("lobby-watch");
+    visitor.Click("Join/Panel/Buttons/Submit");
+    REQUIRE(visitor.Reaches("Gameplay"));
+    CHECK(GameManager::match.mpIsObserving);
+}
+
 TEST_CASE("Four packs on the pile make a meltdown") {
     Home home;
     Visitor visitor(home);

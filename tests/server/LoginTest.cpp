@@ -130,10 +130,12 @@ TEST_CASE("No secret reaches the log or the settings file, and offline play goes
     LoginServer server;
     auto lines = LoginLines();
     lines[13] = "s3cr3t-token", lines[14] = "s3cr3t-key", lines[27] = "s3cr3t-api";
+    const std::string cards = std::exchange(lines[1], "");  // a new account: he has yet to choose his hero
     server.sessionKeys["s3cr3t-token"] = "s3cr3t-key";
     REQUIRE(server.LogIn(Text(lines), "s3cr3t-password") == "OK");
     auto refresh = lines;
     refresh.erase(refresh.begin() + 12, refresh.begin() + 16);  // the refresh has no version, token and key
+    refresh[1] = cards;
     refresh[5] = "650";
     refresh[14] = "0";
     server.scripts["login_refresh.php"] = [&](const std::string&) { return Text(refresh); };
@@ -158,11 +160,18 @@ TEST_CASE("No secret reaches the log or the settings file, and offline play goes
     Login("", "", &server.caller->Owner());
     CHECK(server.caller->answer == "OK");
     CHECK(player.playerName == "Bob");
-    CHECK(player.playerMoney == 700);
+    CHECK(player.playerMoney == 650);
+    CHECK(player.library == std::vector{8, 21, 21, 22, 4021});
     CHECK(decks.playerDeck == std::vector{15, 41});
     CHECK(session.loginToken.empty());
-    LoginRefresh(0, true);
-    CHECK(player.playerMoney == 650);
+
+    // What was kept of one account is never mixed with the next.
+    session.isOffline = false;
+    lines[1] = "9", lines[5] = "100";
+    REQUIRE(server.LogIn(Text(lines)) == "OK");
+    session.isOffline = true;
+    Login("", "", &server.caller->Owner());
+    CHECK(player.playerMoney == 100);
 
     GamePrefs::DeleteAll();
     Login("", "", &server.caller->Owner());

@@ -2,6 +2,8 @@
 
 #include "Screen.h"
 #include "engine/scenes/Scenes.h"
+#include "server/GameManager.h"
+#include "server/Match.h"
 #include "shell/MainMenuManager.h"
 #include "shell/QuestItem.h"
 
@@ -39,4 +41,18 @@ TEST_CASE("a quest's row says how far it is, what it brings, and what can be don
     CHECK(abandoned == 1);
     CHECK(show("0,0,0,0,Odd,Details,5sv,now") == "Odd 0/0 5 Premium");
     CHECK(show("1,1,5,5,Win,Details,5sv,now") == "Quest completed Done");
+}
+
+TEST_CASE("a practice match after a mission or another player's match is nothing but practice") {
+    Screen screen;
+    GamePrefs::SetInt("showHelp", 0);
+    GameManager::Match& match = GameManager::match;
+    match.qid = 3, match.mid = 7, match.conditionTurns = 5;
+    match.missionPost = "Boris: Well fought.", match.missionSetup = "health:40";
+    screen.Load("MainMenu");
+    screen.Wait(1);
+    screen.Click("Play/Practice");
+    CHECK(match.qid + match.mid + match.conditionTurns == 0);
+    CHECK(match.missionPost + match.missionSetup == "");
+    GameManager::scenes = {};
 }

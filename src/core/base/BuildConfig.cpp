@@ -66,6 +66,7 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         steamBuild = config.value("storeBuild", false);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
+        bossName = config.value("bossName", "");
         supportHost = BaseAddress(config, "supportHost");
         if (supportHost.empty()) supportHost = url;
         const std::string publicServer = BaseAddress(config, "publicServer");

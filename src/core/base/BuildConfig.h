@@ -31,6 +31,7 @@ struct BuildConfig {
     inline static std::string siteDomain;                    // the game's main domain; chat links to it open
     inline static std::string tokenDomain;                   // the same for the token product's site
     inline static std::vector<std::string> staffNames;       // highlighted in the chat
+    inline static std::string bossName;                      // a match against this player is announced with a reward
     inline static std::map<std::string, std::string> links;  // pages of the game's web site, by name
     inline static std::string supportHost;    // base address that answers password resets; the server's by default
     inline static bool isTestServer = false;  // the server is another one than the file's "publicServer"

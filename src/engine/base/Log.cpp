@@ -23,7 +23,8 @@ void Log::Write(LogLevel level, std::string_view line) {
     std::lock_guard guard(SinkLock());  // during the call, too: whoever takes a sink away is done with it
     if (const Sink& sink = CurrentSink()) return sink(level, line);
     static constexpr const char* NAMES[] = {"info", "warning", "error"};
-    fmt::print(stderr, "[{}] {}\n", NAMES[static_cast<int>(level)], line);
+    static constexpr std::size_t LONGEST = 4000;  // a line may quote what somebody else has sent
+    fmt::print(stderr, "[{}] {}\n", NAMES[static_cast<int>(level)], line.substr(0, LONGEST));
 }
 
 Log::Sink Log::SetSink(Sink sink) {
