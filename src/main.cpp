@@ -1,5 +1,8 @@
 #include <cstdio>
 #include <exception>
+#include <stdexcept>
+#include <string>
+#include <vector>
 
 #include "GameLayers.h"
 #include "core/base/CoroutineManager.h"
@@ -25,9 +28,32 @@ static Routine FollowThePainter() {
     }
 }
 
+static constexpr const char* USAGE =
+    "game                 starts at the login\n"
+    "game boris serena    plays a match of these heroes against the computer\n"
+    "game SCENE           opens one of data/scenes\n";
+
+// Of the heroes on the command line: the player's, then his opponent's.
+static std::vector<std::vector<int>> ReadDecks(int count, char** arguments) {
+    std::vector<std::vector<int>> decks;
+    for (int i = 1; i < count; ++i) {
+        decks.push_back(DeckText::Parse(arguments[i]));
+        if (decks.back().empty() || i > 2)
+            throw std::invalid_argument(std::string("what is ") + arguments[i] + "? --help says what can be started");
+    }
+    return decks;
+}
+
 int main(int count, char** arguments) {
     using namespace engine;
     try {
+        const std::string wanted = count > 1 ? arguments[1] : "Preloader";
+        if (wanted == "--help" || wanted == "-h") {
+            std::fputs(USAGE, stdout);
+            return 0;
+        }
+        const bool isScene = Scenes::Exists(wanted);
+        const auto decks = isScene ? std::vector<std::vector<int>>() : ReadDecks(count, arguments);
         const auto stay = HomeServer::Configure();
         GamePrefs::SetSecureStore(std::make_shared<KeyringStore>());
         Loc::UseChosenLanguage();
@@ -36,16 +62,11 @@ int main(int count, char** arguments) {
         Interface::Install();
         RegisterGameLayers();
         GameManager::Start();
-        if (count == 1) VideoOptions::Start();
+        VideoOptions::Start();
         // Run from the sources, a scene file that is saved shows at once.
         if (Files::RunsFromSources()) Scenes::WatchFiles();
-        // The login; game SCENE; or the heroes of a match against the computer: game boris serena
-        const std::string wanted = count > 1 ? arguments[1] : "Preloader";
-        const bool isScene = Scenes::Exists(wanted);
-        if (!isScene) {
-            GameManager::decks.playerDeck = DeckText::Parse(wanted);
-            if (count > 2) GameManager::decks.enemyDeck = DeckText::Parse(arguments[2]);
-        }
+        if (!decks.empty()) GameManager::decks.playerDeck = decks[0];
+        if (decks.size() > 1) GameManager::decks.enemyDeck = decks[1];
         if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;
         CoroutineManager::Start(FollowThePainter());
         app.Run();

@@ -266,16 +266,21 @@ void OrvantaCard::RemoveKeywordAbility(KeywordAbilities keyword) {
     UpdateEffects();
 }
 
+bool OrvantaCard::TakesToll(Card payer) {
+    const LastingEffect effect(GameModel::Game(), Self());
+    return Script().PaySustainCost(payer);
+}
+
 void OrvantaCard::PaySustainCosts() {
     Card self = Self();
-    if (!Script().PaySustainCost(self)) return;
+    if (!TakesToll(self)) return;
     auto paying = [&] {
         return SpecificCard::Where(AttachedCards(), [](Card card) { return GameModel::ConfirmCardIsNotCrew(card); });
     };
     for (Card attached : paying())
-        if (attached->IsAttachedIn(self) && !attached->Script().PaySustainCost(self)) return;
+        if (attached->IsAttachedIn(self) && !attached->TakesToll(self)) return;
     Card location = GameModel::GetActiveLocation();
-    if (location && !location->Script().PaySustainCost(self)) return;
+    if (location && !location->TakesToll(self)) return;
     for (Card attached : paying())
         if (attached->IsAttachedIn(self)) attached->PaySustainCosts();
 }

@@ -19,7 +19,12 @@ void CountDown(OrvantaCard& card, std::int16_t& countdown, std::string_view effe
 
 }  // namespace
 
-void OrvantaCard::OnBeforeTurnStart() { Script().OnBeforeTurnStart(); }
+void OrvantaCard::ActAlone(void (SpecificCard::*hook)()) {
+    const LastingEffect effect(GameModel::Game(), Self());
+    (Script().*hook)();
+}
+
+void OrvantaCard::OnBeforeTurnStart() { ActAlone(&SpecificCard::OnBeforeTurnStart); }
 
 void OrvantaCard::OnTurnStart() {
     JustSummoned = AttackedDirectlyThisTurn = SummonedFromCrew = WasDisabled = WasFrozen = false;
@@ -31,7 +36,7 @@ void OrvantaCard::OnTurnStart() {
     if (IsOnFire) suffer(FireSource, AttackTypeEnum::Fire);
     if (IsPoisoned) suffer(PoisonSource, AttackTypeEnum::Poison);
     AttackCount = 0;
-    if (!IsCardNumber(89, ::CardSet::Tarnholds)) Script().OnTurnStart();
+    if (!IsCardNumber(89, ::CardSet::Tarnholds)) ActAlone(&SpecificCard::OnTurnStart);
     ForAttachments(*this, [](OrvantaCard& card) { card.OnTurnStart(); });
     CountDown(*this, CantDefendCountdown, "CantDefend");
     // An attachment may have set them already.
@@ -42,7 +47,7 @@ void OrvantaCard::OnTurnStart() {
 }
 
 void OrvantaCard::OnTurnEnd() {
-    Script().OnTurnEnd();
+    ActAlone(&SpecificCard::OnTurnEnd);
     AttackCount = 0;
     ForAttachments(*this, [](OrvantaCard& card) { card.OnTurnEnd(); });
     // A status that began during this turn keeps its full count.

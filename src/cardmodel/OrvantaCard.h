@@ -168,6 +168,8 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     void SetKeywordAbility(KeywordAbilities keyword);
     void RemoveKeywordAbility(KeywordAbilities keyword);
     void PaySustainCosts();
+    void ActAlone(void (SpecificCard::*hook)());  // at the change of turns
+    bool TakesToll(Card payer);  // asks this card's script for payer's sustain cost; false: payer has died of it
     bool IsVorrakAlly() const;
     int GetAttackValueChange(Card card);
     int GetHealthValueChange(Card card);

@@ -62,6 +62,8 @@ public:
     virtual Card ClickedCard() { return Card(); }
     virtual bool IsMoving(Card) { return false; }  // on the board
     virtual void Activated(Card) {}                // its cast or ability starts
+    virtual void LastingEffectBegins() {}
+    virtual void LastingEffectEnds(Card) {}
 
     // Targeting lines of a card whose targets are being picked.
     virtual void AddTarget(Card /*attacker*/, Card /*target*/) {}
@@ -103,4 +105,18 @@ public:
     virtual void OnVictory() {}
     virtual void OnDefeat() {}
     virtual void OnDraw() {}
+};
+
+// As long as a card acts by itself, at the change of turns: nobody plays it, so the screen tells whom it has hurt.
+struct LastingEffect {
+    MatchScreen* screen;
+    Card source;
+    LastingEffect(MatchScreen* screen, Card source) : screen(screen), source(source) {
+        if (screen) screen->LastingEffectBegins();
+    }
+    ~LastingEffect() {
+        if (screen) screen->LastingEffectEnds(source);
+    }
+    LastingEffect(const LastingEffect&) = delete;
+    LastingEffect& operator=(const LastingEffect&) = delete;
 };

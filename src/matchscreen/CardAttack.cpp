@@ -76,10 +76,19 @@ void FlyHome(Card striker) {
 Routine Show(MatchScreen::AttackShow show) {
     Gameplay* game = Gameplay::Instance();
     try {
-        const bool wasLookingAtCard = game->clickedCard && CardObject::Of(game->clickedCard);
+        // A trap that the attack has sprung is read first.
+        while (game->clickedCard && game->clickedCard->IsA(CardSubTypeEnum::Trap) && game->blockedInputCountdown > 0)
+            co_yield NextFrame;
+        // The player may have chosen the target while he looked at it; then it is on its way back.
+        const CardObject* target = CardObject::Of(show.target);
+        const bool wasLookingAtCard =
+            (game->clickedCard && CardObject::Of(game->clickedCard)) || (target && !target->IsAtRestPosition());
         game->HideCard();
         for (const Card fighter : {show.attacker, show.target})
-            if (CardObject* object = CardObject::Of(fighter)) sTween::stop(&object->Owner());
+            if (CardObject* object = CardObject::Of(fighter)) {
+                object->Release();
+                sTween::stop(&object->Owner());
+            }
         if (wasLookingAtCard) game->UpdateHand(true);
         game->BlockInput(true);
         co_yield NextFrame;

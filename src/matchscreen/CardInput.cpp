@@ -267,7 +267,10 @@ void CardObject::ChooseTarget(bool isWeapon) {
     const bool isLaterTarget = data.IsMultipleTargets && data.TargetsPicked > 0;
     bool isSelf = false;
     const CardList found = HighlightedUnderPointer(isSelf);
-    if (!isLaterTarget && isSelf) return game->ShowCard(cardScript, false);
+    if (!isLaterTarget && isSelf) {
+        RemoveCurrentTargetingLine();
+        return game->ShowCard(cardScript, false);
+    }
     if (found.Count() == 1) return GameModel::SetTarget(found.First(), true);
     if (found.Count() > 1) {
         if (isLaterTarget) return;

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Color RAISED{0.6f, 1, 0.6f, 1}, LOWERED{1, 0.6f, 0.6f, 1}, EXHAUSTED{80 / 255.f, 80 / 255.f, 160 / 255.f, 1};
+constexpr Color RAISED{0.6f, 1, 0.6f, 1}, LOWERED{1, 0.6f, 0.6f, 1}, EXHAUSTED{0.7f, 0.73f, 0.82f, 1};
 constexpr int MOST_ON_ONE_PICTURE = 40;
 
 bool IsNear(const glm::vec3& a, const glm::vec3& b) { return glm::distance(a, b) < 0.001f; }
@@ -150,21 +150,18 @@ void CardObject::SwayWith(CardObject& host, bool isOn) {
         }
 }
 
-bool CardObject::IsAtRestPosition() const {
+glm::vec3 CardObject::RestPosition() const {
     const Card card = cardScript;
     const OwnerSideEnum side = card->OwnerSide;
-    glm::vec3 place(0);
-    if (const int i = GameModel::Allies(side).IndexOf(card); i >= 0)
-        place = Playmat::AlliesLocation(side, i);
-    else if (const int j = GameModel::Items(side).IndexOf(card); j >= 0)
-        place = Playmat::ItemsLocation(side, j);
-    else if (card == GameModel::GetHero(side))
-        place = Playmat::HeroLocation(card);
-    else if (GameModel::GraveyardContains(card))
-        place =
-            Playmat::GraveyardLocation(card->OriginalOwner, GameModel::Graveyard(card->OriginalOwner).IndexOf(card));
-    return IsNear(GetTransform().Position(), place);
+    if (const int i = GameModel::Allies(side).IndexOf(card); i >= 0) return Playmat::AlliesLocation(side, i);
+    if (const int i = GameModel::Items(side).IndexOf(card); i >= 0) return Playmat::ItemsLocation(side, i);
+    if (card == GameModel::GetHero(side)) return Playmat::HeroLocation(card);
+    if (GameModel::GraveyardContains(card))
+        return Playmat::GraveyardLocation(card->OriginalOwner, GameModel::Graveyard(card->OriginalOwner).IndexOf(card));
+    return glm::vec3(0);
 }
+
+bool CardObject::IsAtRestPosition() const { return IsNear(GetTransform().Position(), RestPosition()); }
 
 bool CardObject::IsAnimating() const {
     return cardScript->hasDamageToShow || !IsAtRestPosition() || CardEffects::HasFloatingNumber(*this);

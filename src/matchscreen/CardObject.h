@@ -42,6 +42,7 @@ public:
     void HighlightCard(bool isOn);
     void SetHighlightColor(std::string_view color);  // "red", "purple", or "auto"
     void SwayWith(CardObject& host, bool isOn);      // an attached card, under a foil one that is held up
+    glm::vec3 RestPosition() const;                  // its place on the table
     bool IsAtRestPosition() const;
     bool IsAnimating() const;  // the board waits for it
 

@@ -9,7 +9,9 @@
 #include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/text/Markup.h"
+#include "match/GameModel.h"
 #include "match/MatchStats.h"
+#include "matchscreen/HudSide.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Practice.h"
 #include "matchscreen/StatsAnimator.h"
@@ -51,6 +53,14 @@ std::string HeroName(int hero) {
     return entry ? entry->name : "";
 }
 
+Card Winner(std::string_view endType) {
+    if (endType == "draw") return Card();
+    const GameManager::Match& match = GameManager::match;
+    const bool isPlayers =
+        match.mpIsObserving ? match.NamesAreEqual(match.mpVictor, match.mpName1) : endType == "victory";
+    return GameModel::GetHero(isPlayers ? OwnerSideEnum::Player : OwnerSideEnum::Enemy);
+}
+
 }  // namespace
 
 void EndGame::Show(std::string_view endType) {
@@ -62,13 +72,13 @@ void EndGame::Show(std::string_view endType) {
                                      : endType == "defeat" ? "GAME_DEFEAT"
                                                            : "GAME_TIE");
     title->color = isVictory ? Color{0.95f, 0.74f, 0.38f, 1} : Color{0.78f, 0.9f, 0.98f, 1};
+    ShowWinner(Winner(endType), isVictory);
     background->sprite = CachedResources::Load<const Sprite>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
     ShowStatistics();
     OfferHeroes();
     nextMatch->SetActive(IsPractice());
     const bool isTest = TestGame::IsActive();
-    nextHeading->Owner().SetActive(IsPractice() || isTest);
-    nextHeading->SetTerm(isTest ? "DB_NO_REWARDS" : "GAME_NEXT_MATCH");
+    noRewards->SetActive(isTest);
     okLabel->SetTerm(isTest ? "DB_REMATCH" : IsPractice() ? "GAME_PLAY_AGAIN" : "OK");
     if (isTest || IsPractice()) quitLabel->SetTerm(isTest ? "DB_DECK_BUILDER" : "MENU_HOME");
     leavesAfter = GameManager::match.mid != 0 && GameManager::match.tid != 0 ? SECONDS_IN_A_TOURNAMENT : 0;
@@ -80,6 +90,17 @@ void EndGame::Show(std::string_view endType) {
     music.Stop(false);
     music.AddSongToPlayList(isVictory ? "Victory" : "Failure", false);
     music.Play(false);
+}
+
+// In the light of a victory, or in the glow of what he has left behind.
+void EndGame::ShowWinner(Card hero, bool isVictory) {
+    if (hero)
+        winnersPicture->sprite =
+            CachedResources::Load<const Sprite>(fmt::format("HeroArt/hero_{}", HudSide::PortraitNumber(hero)));
+    winner->SetActive(hero && winnersPicture->sprite);
+    winnersName->Owner().SetActive(bool(hero));
+    if (hero) winnersName->text = hero->GetCardName();
+    rays->color = isVictory ? Color{1, 0.86f, 0.5f, 0.8f} : Color{0.1f, 0.02f, 0.05f, 0.7f};
 }
 
 void EndGame::ShowStatistics() {
@@ -97,12 +118,11 @@ void EndGame::ShowStatistics() {
 void EndGame::OfferHeroes() {
     std::vector<std::string> names{Loc::T("GAME_ANY_HERO")};
     for (int hero = 1; hero <= HERO_COUNT; ++hero) names.push_back(HeroName(hero));
-    currentHero = CardIds::GetNormalizedHero(GameManager::decks.playerDeck, false);
     opponentsHero->SetItems(names);
     opponentsHero->Select(0, false);
-    names.erase(names.begin());
+    names[0] = Loc::T("DRAFT_YOUR_DECK");
     playersHero->SetItems(names);
-    playersHero->Select(currentHero >= 1 && currentHero <= HERO_COUNT ? currentHero - 1 : 0, false);
+    playersHero->Select(Practice::LentHero(), false);
     ShowHeroes();
 }
 
@@ -110,19 +130,18 @@ void EndGame::ShowHeroes() {
     const auto portrait = [](int hero) {
         return CachedResources::Load<const Sprite>(hero ? fmt::format("GUI/hero{}r", hero) : "GUI/hero_horder");
     };
-    playersPortrait->sprite = portrait(playersHero->Selected() + 1);
+    const int lent = playersHero->Selected();
+    playersPortrait->sprite = portrait(lent ? lent : CardIds::GetNormalizedHero(GameManager::decks.playerDeck, false));
     opponentsPortrait->sprite = portrait(opponentsHero->Selected());
 }
 
-// Who stays with the hero keeps the deck, too.
 void EndGame::OnButtonOK() {
     GameManager::PressedGUIButton("click");
     AudioManager::Instance().Stop(false);
     if (TestGame::IsActive()) return TestGame::Rematch();
     leavesAfter = 0;
     if (!IsPractice()) return LeaveMatch();
-    const int hero = playersHero->Selected() + 1;
-    Practice::Choose(hero == currentHero ? 0 : hero, opponentsHero->Selected());
+    Practice::Choose(playersHero->Selected(), opponentsHero->Selected());
     GameManager::LoadScene("Gameplay");
 }
 
@@ -140,6 +159,10 @@ void EndGame::OnFrame(float seconds) {
 
 void EndGame::Describe(Type<EndGame>& type) {
     FIELD(background).Required();
+    FIELD(winner).Required();
+    FIELD(winnersPicture).Required();
+    FIELD(winnersName).Required();
+    FIELD(rays).Required();
     FIELD(playersPortrait).Required();
     FIELD(opponentsPortrait).Required();
     FIELD(title).Required();
@@ -147,7 +170,7 @@ void EndGame::Describe(Type<EndGame>& type) {
     FIELD(playersHero).Required();
     FIELD(opponentsHero).Required();
     FIELD(nextMatch).Required();
-    FIELD(nextHeading).Required();
+    FIELD(noRewards).Required();
     FIELD(okLabel).Required();
     FIELD(quitLabel).Required();
     CALL(ShowHeroes);

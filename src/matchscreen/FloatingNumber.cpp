@@ -13,6 +13,7 @@ namespace {
 
 constexpr int ABOVE_EFFECTS = 70;
 constexpr float RISE = 1.8f, GROWTH = 0.5f;
+constexpr float HELD_UP = 3;  // above the table; a fighter flies lower
 constexpr Color LOST = Hex(0xff3b30), GAINED = Hex(0x4dff5e);
 
 }  // namespace
@@ -21,6 +22,9 @@ void FloatingNumber::Show(CardObject& card, int number, Kind kind) {
     const bool isGain = kind == Kind::Healing || kind == Kind::HealthGain;
     const bool isHero = card.cardScript->IsHero();
     const glm::vec3 corner = !isHero ? glm::vec3(-0.3f, 0.1f, 1.45f) : glm::vec3(isGain ? -0.9f : -2.1f, 0.1f, 2.7f);
+
+    // A card before the camera, or on its way back, is hurt at its place.
+    const glm::vec3 now = card.GetTransform().Position(), place = now.y > HELD_UP ? card.RestPosition() : now;
 
     SceneObject* object = SceneObject::Create("HealNumber");
     object->Add<SortingGroup>()->sortingOrder = ABOVE_EFFECTS;
@@ -37,7 +41,7 @@ void FloatingNumber::Show(CardObject& card, int number, Kind kind) {
     text->style.color = isGain ? GAINED : LOST;
     auto* floating = object->Add<FloatingNumber>();
     floating->card = &card;
-    floating->from = card.GetTransform().Position() + corner;
+    floating->from = place + corner;
     floating->seconds = kind == Kind::Damage || kind == Kind::Healing ? 2 : 1;
     object->transform.SetPosition(floating->from);
 }

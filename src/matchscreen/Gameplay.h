@@ -90,6 +90,8 @@ public:
     Card ClickedCard() override { return clickedCard; }
     bool IsMoving(Card card) override;
     void Activated(Card card) override;
+    void LastingEffectBegins() override;
+    void LastingEffectEnds(Card source) override;
     void AddTarget(Card attacker, Card target) override;
     void RemoveTargetingLines(Card attacker) override;
     void StartTargetingLine(Card from, Card to) override;
@@ -155,6 +157,7 @@ private:
 
     std::vector<engine::Ref<CardObject>> objects;  // by guid
     bool playedTurnStart = false;
+    std::vector<std::pair<Card, int>> healthBefore;  // a lasting effect acted
     float drawQueueCountdown = 0;
     float secondsToRead = 0;     // of the card that the opponent shows
     float unsettledSeconds = 0;  // of the board, while the player could go on

@@ -74,7 +74,7 @@ void Gameplay::Step(float seconds) {
         UpdateHand(true);
     }
 
-    if (IsPlayersTurn()) report.Clear();
+    report.PassTime(seconds, IsPlayersTurn());
     if (!isPlayersTurn)
         playedTurnStart = false;
     else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {

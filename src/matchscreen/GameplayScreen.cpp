@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "cardmodel/SpecificCard.h"
 #include "core/AudioManager.h"
 #include "engine/scene/World.h"
@@ -40,8 +42,9 @@ void Gameplay::Highlight(Card card, bool isOn) {
     if (CardObject* object = ObjectOf(card)) object->HighlightCard(isOn);
 }
 
+// They glow behind a tip, too, which may speak of them.
 void Gameplay::DrawHighlightedCards() {
-    if (GameManager::match.mpIsObserving || IsInputBlocked()) return;
+    if (GameManager::match.mpIsObserving || blockedInput || blockedInputCountdown > 0) return;
     for (const Card card : CardList(GameModel::Data().HighlightedCards))
         if (GameModel::CurSide() == Side::Player || !GameModel::HandContains(card)) card->HighlightCard(true);
 }
@@ -106,6 +109,22 @@ void Gameplay::DeselectCard() {
 
 void Gameplay::Activated(Card card) {
     if (CardObject* object = ObjectOf(card)) CardEffects::ShowActivated(*object);
+}
+
+void Gameplay::LastingEffectBegins() {
+    healthBefore.clear();
+    for (const Side side : {Side::Player, Side::Enemy}) {
+        if (const Card hero = GameModel::GetHero(side)) healthBefore.emplace_back(hero, hero->CurHealth);
+        for (const Card ally : GameModel::Allies(side)) healthBefore.emplace_back(ally, ally->CurHealth);
+    }
+}
+
+void Gameplay::LastingEffectEnds(Card source) {
+    const bool hasHurt = std::ranges::any_of(
+        healthBefore, [](const auto& before) { return int(before.first->CurHealth) < before.second; });
+    if (!hasHurt) return;
+    Activated(source);
+    report.TakesToll(source);
 }
 
 void Gameplay::AddTarget(Card attacker, Card target) {

@@ -47,8 +47,7 @@ const char* PhaseTerm(GameState::GameStateType phase) {
 bool MayChooseMore() {
     const GameData& data = GameModel::Data();
     for (const Card card : data.HighlightedCards)
-        if (data.Attacker && card != data.Attacker && !data.Attacker->Script().SelectedTargetsContains(card))
-            return true;
+        if (data.Attacker && !data.Attacker->Script().SelectedTargetsContains(card)) return true;
     return false;
 }
 
@@ -65,6 +64,8 @@ const char* HintTerm(const Gameplay& game) {
             return GameModel::Data().HighlightedCards.IsEmpty() ? "GAME_HINT_END" : "GAME_HINT_ACTION";
         case GameState::target:
             if (GameModel::Data().TargetsNeeded <= 0) return nullptr;  // what was chosen takes effect
+            if (game.clickedCard && !GameModel::Data().HighlightedCards.Contains(game.clickedCard))
+                return "GAME_HINT_CARD";
             return MayChooseMore() ? "GAME_HINT_TARGET" : "GAME_HINT_DONE";
         default:
             return nullptr;
@@ -152,7 +153,7 @@ void MatchHud::UpdateTurn(const Gameplay& game) {
                        : GameManager::match.mpIsObserving ? "GAME_HINT_SPECTATOR"
                                                           : "GAME_HINT_WAIT";
     const std::string& move = game.report.Text();
-    turnHint->text = !isPlayers && !move.empty() ? move : hint ? Loc::T(hint) : "";
+    turnHint->text = (!isPlayers || game.report.IsOfToll()) && !move.empty() ? move : hint ? Loc::T(hint) : "";
 }
 
 void MatchHud::UpdateBrowser(const Gameplay& game) {

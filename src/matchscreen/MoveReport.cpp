@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr float SECONDS_OF_TOLL = 5;
+
 bool IsSecret(Card card) { return card->IsPlayedFaceDown && card->OwnerSide == OwnerSideEnum::Enemy; }
 
 std::string NameOf(Card card) { return IsSecret(card) ? Loc::T("GAME_MOVE_HIDDEN_CARD") : std::string(card->CardName); }
@@ -13,6 +15,7 @@ std::string NameOf(Card card) { return IsSecret(card) ? Loc::T("GAME_MOVE_HIDDEN
 }  // namespace
 
 void MoveReport::Start(const char* term, const char* termWithTarget, Card card) {
+    secondsOfToll = 0;
     name = NameOf(card);
     targets.clear();
     withTarget = termWithTarget;
@@ -29,6 +32,7 @@ void MoveReport::AimsAt(Card target) {
 }
 
 void MoveReport::Attacks(Card attacker, Card target) {
+    secondsOfToll = 0;
     withTarget = nullptr;
     text = Loc::T("GAME_MOVE_ATTACK", NameOf(attacker), NameOf(target));
 }
@@ -36,6 +40,20 @@ void MoveReport::Attacks(Card attacker, Card target) {
 void MoveReport::Reveals(Card card) { Start("GAME_MOVE_REVEAL", nullptr, card); }
 
 void MoveReport::Sacrifices() {
+    secondsOfToll = 0;
     withTarget = nullptr;
     text = Loc::T("GAME_MOVE_SACRIFICE");
+}
+
+void MoveReport::TakesToll(Card card) {
+    const std::string others = IsOfToll() ? name + ", " : "";
+    Start("GAME_MOVE_TOLL", nullptr, card);
+    name = others + name;
+    text = Loc::T("GAME_MOVE_TOLL", name);
+    secondsOfToll = SECONDS_OF_TOLL;
+}
+
+void MoveReport::PassTime(float seconds, bool isPlayersTurn) {
+    if (secondsOfToll > 0) secondsOfToll -= seconds;
+    if (isPlayersTurn && !IsOfToll()) text.clear();
 }

@@ -13,7 +13,10 @@ public:
     void Attacks(Card attacker, Card target);
     void Reveals(Card card);
     void Sacrifices();
-    void Clear() { text.clear(); }
+    void TakesToll(Card card);  // at the change of turns; all that do are named together
+    // The player's own moves need no words.
+    void PassTime(float seconds, bool isPlayersTurn);
+    bool IsOfToll() const { return secondsOfToll > 0; }  // which is told in the player's turn, too
     const std::string& Text() const { return text; }
 
 private:
@@ -21,4 +24,5 @@ private:
 
     std::string text, name, targets;
     const char* withTarget = nullptr;  // how the move is told once it has one
+    float secondsOfToll = 0;
 };

@@ -1,8 +1,12 @@
 #include "matchscreen/Practice.h"
 
+#include <utility>
+
 #include "engine/base/Random.h"
 #include "match/DeckText.h"
 #include "server/Decks.h"
+
+static int chosenHero = 0, lentHero = 0;
 
 static int SomeHeroBut(int other) {
     const int hero = engine::Random::Range(1, 20);
@@ -11,8 +15,15 @@ static int SomeHeroBut(int other) {
 
 void Practice::Choose(int playersHero, int opponentsHero) {
     std::vector<int>& playerDeck = GameManager::decks.playerDeck;
-    if (playersHero || playerDeck.empty())
-        playerDeck = DeckText::StarterDeck(playersHero ? playersHero : SomeHeroBut(0));
-    const int own = playerDeck.empty() ? 0 : playerDeck[0];
+    if (playerDeck.empty()) playerDeck = DeckText::StarterDeck(SomeHeroBut(0));
+    chosenHero = playersHero;
+    const int own = playersHero ? playersHero : playerDeck[0];
     GameManager::decks.enemyDeck = DeckText::StarterDeck(opponentsHero ? opponentsHero : SomeHeroBut(own));
 }
+
+std::vector<int> Practice::TakeDeck() {
+    lentHero = std::exchange(chosenHero, 0);
+    return lentHero ? DeckText::StarterDeck(lentHero) : GameManager::decks.playerDeck;
+}
+
+int Practice::LentHero() { return lentHero; }

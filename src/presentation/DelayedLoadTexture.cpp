@@ -109,6 +109,10 @@ Routine DelayedLoadTexture::CacheTextureFromWeb(std::string textureName, std::st
             continue;
         }
         const bool isAnswer = request->State() == HttpRequest::StateEnum::finished;
+        if (isAnswer && request->Status() == 404 && IsMask(textureName)) {  // few pictures have one of their own
+            missingTextures[key] = Files::Refreshes();
+            co_return;
+        }
         const std::string error =
             isAnswer ? fmt::format("{} {}", request->Status(), request->Message()) : request->Error();
         const bool isMissing = isAnswer && request->Status() < 500;

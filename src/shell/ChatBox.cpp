@@ -24,8 +24,9 @@ void ChatBox::Toggle() {
     SetUnread(0);
     panel->MoveIn();
     opened();
+    input->Activate();
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::chat, [this] {
-        if (isOpen) input->Activate();
+        if (isOpen) input->Activate();  // a press on the tip took the keyboard away
     });
 }
 

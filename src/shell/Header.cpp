@@ -89,7 +89,9 @@ void Header::ShowMessageAvatar(const std::string& text, CallbackFunction callbac
 
 void Header::ShowHelp(HelpID topic, CallbackFunction callback) {
     const std::string tip = Advisor::Take(topic);
-    speech->Say(tip.empty() ? "" : "Advisor: " + tip, std::move(callback));
+    // The chat, and what is explained of a card, stand on the left.
+    const bool isOnLeft = topic == HelpID::chat || (topic >= HelpID::cardView && topic <= HelpID::heroAbility);
+    speech->Say(tip.empty() ? "" : "Advisor: " + tip, std::move(callback), isOnLeft);
 }
 
 // --- the curtain, and who may draw ---

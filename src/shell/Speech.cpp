@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
 #include "server/GameManager.h"
 
 using namespace engine;
@@ -58,7 +59,7 @@ Speech::Line Speech::ReadLine(std::string_view line) {
     return {std::string(Trim(line.substr(0, colon))), std::string(Trim(line.substr(colon + 1)))};
 }
 
-void Speech::Say(const std::string& text, std::function<void()> heard) {
+void Speech::Say(const std::string& text, std::function<void()> heard, bool isFromRight) {
     const bool wasOpen = IsOpen();
     const size_t before = lines.size();
     for (const std::string& line : Split(text, "\n"))
@@ -69,7 +70,10 @@ void Speech::Say(const std::string& text, std::function<void()> heard) {
     }
     lines.back().isLast = true;
     lines.back().heard = std::move(heard);
-    if (!wasOpen) ShowFirst();
+    if (wasOpen) return;
+    side = isFromRight;
+    isPrologue = Scenes::ActiveName() == "campaign_dialogue";
+    ShowFirst();
 }
 
 void Speech::ShowFirst() {
@@ -77,7 +81,6 @@ void Speech::ShowFirst() {
     if (!IsOpen()) {
         Motion().MoveOut();
         isShown = false;
-        side = 0;
         return;
     }
     const Line& line = lines.front();
@@ -88,7 +91,7 @@ void Speech::ShowFirst() {
         pause = CHANGE_SECONDS;
         return;
     }
-    Fill(*panels[side], line);
+    Fill(Panel(), line);
     if (!isShown) Motion().MoveIn();
     isShown = true;
     shownSpeaker = line.speaker;
@@ -124,6 +127,7 @@ void Speech::OnSkip() {
 
 void Speech::Describe(Type<Speech>& type) {
     FIELD(panels).Required();
+    FIELD(prologuePanels).Required();
     FIELD(shield).Required();
 }
 

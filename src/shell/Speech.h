@@ -22,11 +22,13 @@ public:
 // Speakers take turns at the two edges of the screen, and leave its middle, which they often explain, in sight.
 class Speech : public engine::Component {
 public:
-    std::vector<engine::Ref<SpeechPanel>> panels;  // left, right
-    engine::Ref<engine::SceneObject> shield;       // keeps the pointer from the screen
+    std::vector<engine::Ref<SpeechPanel>> panels;          // left, right
+    std::vector<engine::Ref<SpeechPanel>> prologuePanels;  // above the faces that its painting shows
+    engine::Ref<engine::SceneObject> shield;               // keeps the pointer from the screen
 
     // What comes while somebody speaks waits for its turn. `heard` is called after the last line.
-    void Say(const std::string& text, std::function<void()> heard = {});
+    // The first one stands on the left, unless that is what he speaks of.
+    void Say(const std::string& text, std::function<void()> heard = {}, bool isFromRight = false);
     bool IsOpen() const { return !lines.empty(); }
 
     void OnNext();
@@ -43,11 +45,12 @@ private:
     static Line ReadLine(std::string_view line);
     void ShowFirst();
     void Fill(SpeechPanel& panel, const Line& line);
-    engine::PanelAnimation& Motion() const { return *panels[side]->Get<engine::PanelAnimation>(); }
+    SpeechPanel& Panel() const { return *(isPrologue ? prologuePanels : panels)[side]; }
+    engine::PanelAnimation& Motion() const { return *Panel().Get<engine::PanelAnimation>(); }
 
     std::deque<Line> lines;  // the first one is shown
     std::string shownSpeaker;
     size_t side = 0;
-    bool isShown = false;
+    bool isShown = false, isPrologue = false;
     float pause = 0;  // seconds until the next speaker has come
 };

@@ -1,4 +1,5 @@
 #include "CardTable.h"
+#include "match/MatchSetup.h"
 
 constexpr auto ME = CardTable::ME, THEY = CardTable::THEY;
 
@@ -145,4 +146,18 @@ TEST_CASE("abilities of the shadow heroes") {
          },
          {0, 999, 1}},
     });
+}
+
+TEST_CASE("A hero appears in the clothes that his deck holds, and in no other hero's") {
+    for (const auto& [portrait, number] : {std::pair{610001, 1}, {610002, 1}}) {
+        LoadCardSets();
+        GameModel model;
+        GameModel::SetModel(model);
+        MatchSetup::CreateCards({MatchSetup::Deck{1, 21, portrait}, MatchSetup::Deck{10}});
+        const Card hero = GameModel::GetHero(CardTable::ME);
+        REQUIRE(hero);
+        CHECK(hero->CardNumber == number);
+        CHECK((hero->CardSet == CardSet::AltHeroes) == (portrait == 610001));
+        CHECK(hero->CurHealth == 30);
+    }
 }

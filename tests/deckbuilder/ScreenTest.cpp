@@ -151,7 +151,7 @@ TEST_CASE("A deck is tried out and comes back as it was") {
 
     Gameplay::Instance()->hud->endPanel->Show("defeat");
     builder.Wait(1);
-    CHECK(builder.TextOf("End/Panel/Heading") == "Test games bring no rewards.");
+    CHECK(builder.TextOf("End/Panel/Body/Figures/No Rewards") == "Test games bring no rewards.");
     builder.Click("End/Panel/Buttons/Play Again");
     builder.Wait(3);
     REQUIRE(TestGame::IsActive());

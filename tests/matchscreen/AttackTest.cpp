@@ -149,3 +149,25 @@ TEST_CASE("What was attached to a fallen ally reaches its graveyard on a slow ma
     CHECK(CardObject::Of(attachment)->IsAtRestPosition());
     CHECK(table.IsShown("First"));  // the turn can be ended
 }
+
+TEST_CASE("A trap that an attack springs is read before the attack goes on") {
+    constexpr int RICOCHET_TRAP = 20083;
+    Table table;
+    REQUIRE(table.Until(
+        [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
+    attacker = Summon(Side::Player);
+    attacker->SetNeverBeenReadied(false);
+    attacker->MakeReadied();
+    const Card trap = OrvantaCard::Create(RICOCHET_TRAP, Side::Enemy);
+    GameModel::AddItem(trap);
+    GameModel::SetCurSide(Side::Player);
+    Gameplay::Instance()->UpdateHand(true);
+    GameModel::GameStateActivate(GameState::action);
+    REQUIRE(table.UntilPlayersTurn(GameState::action));
+    GameModel::Attack(attacker, GameModel::GetHero(Side::Enemy), true);
+    table.Wait(1.8);
+    CHECK(CardObject::Of(trap)->IsHeldUp());
+    CHECK(table.Within(6, [&] { return !GameModel::Data().DoingAttackAnimation; }));
+    table.Wait(1);
+    CHECK_FALSE(CardObject::Of(trap)->IsHeldUp());
+}

@@ -137,16 +137,16 @@ TEST_CASE("tips that come together are all read, and only once") {
     game.ShowHelp("allyAttack");
     table.Frame(2);
     CHECK(game.IsInputBlocked());
-    CHECK(table.TextOf("Left Speaker/Words").starts_with("This is one of your cards"));
-    table.Click("Left Speaker/Buttons/Next");
+    CHECK(table.TextOf("Right Speaker/Words").starts_with("This is one of your cards"));
+    table.Click("Right Speaker/Buttons/Next");
     table.Frame(2);
-    CHECK(table.TextOf("Left Speaker/Words").starts_with("This ally can attack"));
-    table.Click("Left Speaker/Buttons/Next");
+    CHECK(table.TextOf("Right Speaker/Words").starts_with("This ally can attack"));
+    table.Click("Right Speaker/Buttons/Next");
     table.Frame(2);
     CHECK(!game.IsInputBlocked());
     game.ShowHelp("cardView");
     table.Wait(0.5);
-    CHECK(!table.IsShown("Left Speaker/Words"));
+    CHECK(!table.IsShown("Right Speaker/Words"));
 }
 
 TEST_CASE("a card that is looked at explains what it suffers from") {
@@ -175,16 +175,18 @@ TEST_CASE("who gives up chooses the next match") {
     table.Click("Concede");
     table.Click("Dialog/Panel/Choices/First");
     table.Frame(2);
-    CHECK(table.TextOf("End/Panel/Title") == "Defeat");
+    CHECK(table.TextOf("End/Stage/Words/Title") == "Defeat");
     auto& end = table.Get<EndGame>("End");
-    CHECK(end.playersHero->SelectedText() == "Boris Skullcrusher");
-    end.playersHero->Select(1);
+    CHECK(end.playersHero->SelectedText() == "Your deck");
+    const std::vector<int> own = GameManager::decks.playerDeck;
+    end.playersHero->Select(2);
     end.opponentsHero->Select(3);
     table.Click("Play Again");
     REQUIRE(table.Until(
         [] { return Gameplay::Instance() && !Gameplay::Instance()->exiting && GameModel::GetHero(Side::Enemy); }));
     CHECK(GameModel::GetHero(Side::Player)->CardName == "Amber Rain");
     CHECK(GameModel::GetHero(Side::Enemy)->CardName == "Victor Heartstriker");
+    CHECK(GameManager::decks.playerDeck == own);  // the other one was lent
 }
 
 TEST_CASE("a finger's stroke over a card that is looked at turns to its neighbour in the hand") {
@@ -220,4 +222,21 @@ TEST_CASE("the next round of a tournament isn't missed before the panel at a mat
     REQUIRE(table.Within(3, [&] { return table.IsShown("End"); }));
     CHECK(table.Within(6, [] { return !GameManager::IsGameplayScene(); }));
     GameManager::match.mid = GameManager::match.tid = 0;
+}
+
+TEST_CASE("what hurts at the change of turns is named, also in the player's turn") {
+    constexpr int SUBDUE = 30062;
+    Table table;
+    StartTurn(table, GameState::action);
+    GameModel::SetCurSide(Side::Enemy);
+    const Card ally = OrvantaCard::Create(21, Side::Enemy), subdue = OrvantaCard::Create(SUBDUE, Side::Player);
+    GameModel::AddAllyWithoutSummoning(ally);
+    ally->AttachCard(subdue, false);
+    const int health = GameModel::GetHero(Side::Enemy)->CurHealth;
+    GameModel::EndTurn();
+    table.Frame(2);
+    CHECK(GameModel::GetHero(Side::Enemy)->CurHealth == health - 1);
+    CHECK(table.TextOf("Turn/Hint") == "Lasting effect: Subdue.");
+    table.Wait(6);
+    CHECK(table.TextOf("Turn/Hint") != "Lasting effect: Subdue.");
 }

@@ -34,7 +34,7 @@ TEST_CASE("A won mission brings its star and opens the next one") {
     visitor.Click("Left Speaker/Buttons/Skip");
     REQUIRE(visitor.Reaches("Gameplay"));
     REQUIRE(visitor.Until([] { return bool(GameModel::GetHero(OwnerSideEnum::Enemy)); }));
-    CHECK(GameModel::GetHero(OwnerSideEnum::Enemy)->CurHealth == 12);  // as the mission wants it
+    CHECK(GameModel::GetHero(OwnerSideEnum::Enemy)->CurHealth == 10);  // as the mission wants it
     visitor.Wait(4);
     visitor.Show("match");
     match.missionPost.clear();

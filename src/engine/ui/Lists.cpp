@@ -6,6 +6,7 @@
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 
 namespace engine {
 
@@ -180,6 +181,8 @@ void Dropdown::Select(int index, bool notify) {
 void Dropdown::Open() {
     Canvas* canvas = Area().GetCanvas();
     if (IsOpen() || items.empty() || !canvas) return;
+    isFocusBorrowed = !HasFocus();
+    Focus();
     SceneObject* shade = SceneObject::Create("Dropdown List", &canvas->Owner());
     shade->Add<RectTransform>()->Fill();
     shade->Add<Image>()->color = {0, 0, 0, 0};
@@ -228,6 +231,7 @@ void Dropdown::Open() {
 }
 
 void Dropdown::Close() {
+    if (std::exchange(isFocusBorrowed, false) && HasFocus()) Pointer::Get().Focus(nullptr);
     if (list) World::Get().Destroy(list.Get());
     if (list) list->SetActive(false);
     list = nullptr;

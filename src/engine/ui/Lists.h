@@ -86,6 +86,7 @@ private:
     std::vector<std::string> items;
     int selection = 0;
     Ref<SceneObject> list;
+    bool isFocusBorrowed = false;  // as long as the list is open, so that Escape closes it
 };
 
 }  // namespace engine

@@ -16,6 +16,26 @@ using namespace engine;
 
 namespace {
 
+// Soft bands of light that run on without a seam in all directions.
+const TexturePtr& Shimmer() {
+    static TexturePtr texture;
+    if (texture && texture->IsCurrent()) return texture;
+    constexpr int side = 128;
+    constexpr float turn = 2 * 3.14159265f;
+    Bitmap bitmap{side, side, std::vector<uint8_t>(side * side * 4, 255)};
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x) {
+            const float u = float(x) / side, v = float(y) / side;
+            const float band = std::pow(0.5f + 0.5f * std::cos(turn * (u + v)), 4.f);
+            const float hue = turn * (u * 2 - v) + 0.8f * std::sin(turn * v);
+            for (int channel = 0; channel < 3; ++channel) {
+                const float tone = 0.62f + 0.38f * std::cos(hue - turn * float(channel) / 3);
+                bitmap.pixels[size_t(y * side + x) * 4 + size_t(channel)] = uint8_t(255 * band * tone);
+            }
+        }
+    return texture = Texture::Create(bitmap, "shimmer");
+}
+
 const glm::quat LEVEL(1, 0, 0, 0);
 
 // Textures repeat, so whole steps don't show, and small numbers stay exact.
@@ -36,6 +56,9 @@ bool HangsUnder(const SceneObject& object, const Camera* camera) {
 }  // namespace
 
 void FoilEffect::OnCreated() {
+    // Without colours of its own the layer would be plain white.
+    if (auto* renderer = Get<Renderer>(); renderer && !renderer->OwnMaterial().texture)
+        renderer->OwnMaterial().texture = Shimmer();
     totalTime = Random::Value();
     offsetX = Random::Range(-0.5f, 0.5f);
     offsetY = Random::Range(-0.5f, 0.5f);
