@@ -14,6 +14,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Interface.h"
 #include "match/DeckText.h"
+#include "matchscreen/TestMode.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
 #include "shell/VideoOptions.h"
@@ -31,6 +32,7 @@ static Routine FollowThePainter() {
 static constexpr const char* USAGE =
     "game                 starts at the login\n"
     "game boris serena    plays a match of these heroes against the computer\n"
+    "game --test va021    tries cards out, by their class or name\n"
     "game SCENE           opens one of data/scenes\n";
 
 // Of the heroes on the command line: the player's, then his opponent's.
@@ -53,7 +55,8 @@ int main(int count, char** arguments) {
             return 0;
         }
         const bool isScene = Scenes::Exists(wanted);
-        const auto decks = isScene ? std::vector<std::vector<int>>() : ReadDecks(count, arguments);
+        const bool isTest = wanted == "--test";
+        const auto decks = isScene || isTest ? std::vector<std::vector<int>>() : ReadDecks(count, arguments);
         const auto stay = HomeServer::Configure();
         GamePrefs::SetSecureStore(std::make_shared<KeyringStore>());
         Loc::UseChosenLanguage();
@@ -65,6 +68,7 @@ int main(int count, char** arguments) {
         VideoOptions::Start();
         // Run from the sources, a scene file that is saved shows at once.
         if (Files::RunsFromSources()) Scenes::WatchFiles();
+        if (isTest) TestMode::Start({arguments + 2, arguments + count});
         if (!decks.empty()) GameManager::decks.playerDeck = decks[0];
         if (decks.size() > 1) GameManager::decks.enemyDeck = decks[1];
         if (!Scenes::Load(isScene ? wanted : "Gameplay")) return 1;

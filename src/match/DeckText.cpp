@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "cardmodel/OrvantaCard.h"
+#include "cardmodel/ScriptClass.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -83,6 +84,20 @@ int DeckText::IdOfClass(std::string_view name) {
                                 CardSet::Kindlerise, CardSet::Campaign})
                 if (name.starts_with(CardSetInfo::Prefix(set))) return OrvantaCard::GetCardNumberAndSet(*number, set);
     throw std::invalid_argument("no such card: " + std::string(name));
+}
+
+int DeckText::FindCard(std::string_view text) {
+    const std::string wanted = ToLower(Trim(text));
+    if (wanted.empty()) return 0;
+    if (ScriptClass::ByName(wanted)) return IdOfClass(wanted);
+    int hasIt = 0;
+    for (const ScriptClass* known : ScriptClass::All()) {
+        const int id = IdOfClass(known->name);
+        const std::string name = ToLower(TemporaryCard(id)->CardName);
+        if (name == wanted) return id;
+        if (!hasIt && name.find(wanted) != name.npos) hasIt = id;
+    }
+    return hasIt;
 }
 
 std::vector<int> DeckText::ReadFile(std::string_view text) {

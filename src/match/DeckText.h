@@ -21,6 +21,9 @@ std::vector<int> StarterDeck(int heroNumber);
 // The card id of a card's class, "va021". Throws std::invalid_argument when there is no such set.
 int IdOfClass(std::string_view name);
 
+// A card by its class ("va021"), its name or a part of it; 0 when there is none.
+int FindCard(std::string_view text);
+
 // A deck file: ids or class names ("va021") between white space or commas, comments after "#". Throws
 // std::invalid_argument for anything else.
 std::vector<int> ReadFile(std::string_view text);

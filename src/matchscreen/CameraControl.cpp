@@ -8,6 +8,7 @@
 #include "match/GameModel.h"
 #include "matchscreen/CardBrowsers.h"
 #include "matchscreen/Gameplay.h"
+#include "matchscreen/Playmat.h"
 #include "presentation/CardComposite.h"
 #include "server/GameManager.h"
 #include "tween/sTween.h"
@@ -136,7 +137,7 @@ glm::vec3 CameraControl::GetShowCardRot(Card card) {
         card->IsPlayedFaceDown && (GameModel::Record().mpIsObserving || card->OwnerSide == OwnerSideEnum::Enemy);
     const bool isOpen = GameModel::GraveyardContains(card) || GraveyardListDisplay::displayCard.Contains(card) ||
                         DeckListDisplay::displayCard.Contains(card) || GameModel::RemovedContains(card) ||
-                        (GameModel::EnemyHand().Contains(card) && GameModel::CanViewEnemyHand());
+                        (GameModel::EnemyHand().Contains(card) && Playmat::IsEnemyHandOpen());
     if (isSecret && !isOpen) return BACK;
     if (card->IsLocation() && !card->IsPlayedFaceDown)
         return card->OwnerSide == OwnerSideEnum::Player ? glm::vec3(0, 270, 90) : glm::vec3(0, 90, 270);

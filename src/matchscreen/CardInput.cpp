@@ -68,7 +68,7 @@ void CardObject::OnFrame(float seconds) {
     if (onPress && glm::distance(GetTransform().Position(), firstClickPos) > DRAG_START) {
         onPress = false;
         GameManager::match.isCardDragging = true;
-        GameManager::match.cardDragingObj = &Owner();
+        GameManager::match.draggedCard = &Owner();
         Popup::Hide();
         if (GameModel::CurGameState() == GameState::action) StartingDrag();
     }
@@ -132,7 +132,7 @@ void CardObject::OnDrag(PointerEvent& event) {
         if (targets.IsEmpty() || IsOutOfReach(targets.First())) return;
     }
     GameManager::match.isCardDragging = true;
-    GameManager::match.cardDragingObj = &Owner();
+    GameManager::match.draggedCard = &Owner();
     Popup::Hide();
     if (GameModel::CurGameState() == GameState::action) StartingDrag();
 }
@@ -189,9 +189,9 @@ void CardObject::OnPointerUp(PointerEvent& event) {
     }
     const bool wasLifted = onPress || Dragger().IsEnabled();
     onPress = false;
-    if (GameManager::match.cardDragingObj.Get() == &Owner()) {
+    if (GameManager::match.draggedCard.Get() == &Owner()) {
         GameManager::match.isCardDragging = false;
-        GameManager::match.cardDragingObj = nullptr;
+        GameManager::match.draggedCard = nullptr;
     }
     const bool hasMoved = Dragger().IsEnabled() && DidCardMove() && wasDragged;
     const GameData& data = GameModel::Data();

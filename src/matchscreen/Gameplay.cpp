@@ -12,6 +12,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
 #include "match/MatchSetup.h"
 #include "match/ai/AIController.h"
 #include "matchscreen/CardBrowsers.h"
@@ -27,6 +28,7 @@
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/Practice.h"
+#include "matchscreen/TestMode.h"
 #include "presentation/DelayedLoadTexture.h"
 #include "server/Decks.h"
 #include "server/GameManager.h"
@@ -124,7 +126,10 @@ Routine Gameplay::_Start() {
     co_yield CreateObjects();
     co_yield NextFrame;
     Log::Info("Done creating cards.");
-    GameModel::GameStateActivate(GameState::initializing);
+    if (TestMode::IsOn())
+        Instantiate("TestMode");
+    else
+        GameModel::GameStateActivate(GameState::initializing);
 }
 
 // Asked for once both players are known; the waiting phase ends with it.

@@ -23,7 +23,7 @@ bool IsSecretHand(Card card) {
     if (!GameModel::Hand(side).Contains(card)) return false;
     if (GameManager::match.mpIsObserving) return true;
     if (side == Side::Player) return false;
-    return !(GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand());
+    return !Playmat::IsEnemyHandOpen();
 }
 
 bool IsInAPile(Card card) {

@@ -13,6 +13,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
+#include "matchscreen/TestMode.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Lobby.h"
@@ -195,7 +196,9 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 void MatchHud::ShowHelp(std::string_view topic) {
     const auto tip = std::ranges::find(TIPS, topic, [](const auto& entry) { return entry.first; });
     // Amid a drag it would cover the aim, and the next chance comes soon.
-    if (tip == std::end(TIPS) || GameManager::match.mid != 0 || Input::Get().IsHeld(MouseButton::Left)) return;
+    if (tip == std::end(TIPS) || GameManager::match.mid != 0 || TestMode::IsOn() ||
+        Input::Get().IsHeld(MouseButton::Left))
+        return;
     HeaderMenu::Instance().ShowHelp(tip->second);
 }
 

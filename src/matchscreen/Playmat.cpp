@@ -6,6 +6,7 @@
 #include "engine/scenefile/SceneValue.h"
 #include "match/GameModel.h"
 #include "matchscreen/Gameplay.h"
+#include "matchscreen/TestMode.h"
 #include "presentation/CountText.h"
 
 using namespace engine;
@@ -45,6 +46,7 @@ const Fan& FanOf(Side side, int count) {
 
 // Someone who watches strangers sees no hand.
 bool IsHidden(Side side) {
+    if (TestMode::IsOn()) return false;
     const MatchRecord& match = GameModel::Record();
     return side == Side::Enemy || (match.mpIsObserving && !match.NamesAreEqual(match.mpName1, match.playerName) &&
                                    !match.NamesAreEqual(match.mpName2, match.playerName));
@@ -93,9 +95,12 @@ glm::vec3 Playmat::HandRotation(Side side, int i, int count) {
     const Fan& fan = FanOf(side, count);
     const float angle = fan.angles[PlaceIn(fan, side, i)];
     if (side == Side::Player) return IsHidden(side) ? glm::vec3(180, angle + 180, 0) : glm::vec3(0, angle, 0);
-    const bool isSeen =
-        GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand();
-    return isSeen ? glm::vec3(0, -angle, 0) : glm::vec3(180, 180 - angle, 0);
+    return IsEnemyHandOpen() ? glm::vec3(0, -angle, 0) : glm::vec3(180, 180 - angle, 0);
+}
+
+bool Playmat::IsEnemyHandOpen() {
+    return TestMode::IsOn() ||
+           (GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand());
 }
 
 glm::vec3 Playmat::ItemsLocation(Side side, int i) {

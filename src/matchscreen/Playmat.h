@@ -18,6 +18,7 @@ public:
     // count: the number of cards to lay out for; -1: those in hand.
     static glm::vec3 HandLocation(OwnerSideEnum side, int i, int count = -1);
     static glm::vec3 HandRotation(OwnerSideEnum side, int i, int count = -1);
+    static bool IsEnemyHandOpen();  // the player sees its cards
     static glm::vec3 ItemsLocation(OwnerSideEnum side, int i);
     static glm::vec3 ItemsRotation(OwnerSideEnum side, int i);
     static glm::vec3 AlliesLocation(OwnerSideEnum side, int i);

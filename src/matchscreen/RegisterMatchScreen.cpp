@@ -12,10 +12,12 @@
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/PetController.h"
+#include "matchscreen/PetShowcase.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/QuestProgress.h"
 #include "matchscreen/StatsAnimator.h"
 #include "matchscreen/TargetingLine.h"
+#include "matchscreen/TestMode.h"
 #include "matchscreen/UIDragCard.h"
 
 void RegisterMatchScreen() {
@@ -32,9 +34,11 @@ void RegisterMatchScreen() {
     REGISTER(MatchHud);
     REGISTER(NetworkMatch);
     REGISTER(PetController);
+    REGISTER(PetShowcase);
     REGISTER(Playmat);
     REGISTER(QuestProgress);
     REGISTER(StatsAnimator);
     REGISTER(TargetingLine);
+    REGISTER(TestMode);
     REGISTER(UIDragCard);
 }

@@ -1,5 +1,6 @@
 #include "modes/RegisterModes.h"
 
+#include "modes/BracketTest.h"
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignManager.h"
 #include "modes/DraftMode.h"
@@ -12,6 +13,7 @@
 
 void RegisterModes() {
     REGISTER(Bird);
+    REGISTER(BracketTest);
     REGISTER(CampaignDialogue);
     REGISTER(CampaignManager);
     REGISTER(Cloud);

@@ -3,6 +3,7 @@
 #include "cardmodel/CardCatalogue.h"
 #include "presentation/BasicCardObjectFactory.h"
 #include "presentation/CardFaces.h"
+#include "presentation/CardTest.h"
 #include "presentation/FilterText.h"
 #include "presentation/ProfilerTests.h"
 #include "presentation/effects/CardOutline.h"
@@ -21,6 +22,7 @@ void RegisterPresentation() {
     REGISTER(CardFrontLink);
     REGISTER(CardHighlight);
     REGISTER(CardOutline);
+    REGISTER(CardTest);
     REGISTER(DelayedCreate);
     REGISTER(DelayedEmit);
     REGISTER(DelayedLoadTexture);

@@ -16,7 +16,6 @@ struct CampaignMissionInfo {
     std::string deck, name, objective;
     std::string pre, mid, post;  // dialogues
     std::string setup, condition, reward;
-    bool playerCompleted = false;
 };
 
 // One quest, read from its line in the server's answer.

@@ -106,7 +106,7 @@ void GameManager::LoadScene(const std::string& wanted) {
 
     Clock::SetTimeScale(1);
     match.isCardDragging = false;
-    match.cardDragingObj = nullptr;
+    match.draggedCard = nullptr;
     for (const char* menu : {"Campaign", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
         if (active == menu) scenes.lastSceneName = active;
     if (leavesMatch) HeaderMenu::Instance().ClearNotifications();

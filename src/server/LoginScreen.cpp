@@ -169,7 +169,7 @@ void LoginScreen::FinishLogin() {
         {{Loc::T("UPDATE"),
           [screen] {
               if (screen) screen->onMessage(Loc::T("LOGIN_MSG"));
-              const auto page = BuildConfig::links.find(BuildConfig::steamBuild ? "store" : "download");
+              const auto page = BuildConfig::links.find(BuildConfig::storeBuild ? "store" : "download");
               OpenUrl(page != BuildConfig::links.end() ? page->second : "https://" + BuildConfig::siteDomain + "/");
           }},
          {Loc::T("NOT_NOW"), [screen] {

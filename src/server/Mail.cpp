@@ -12,7 +12,6 @@ namespace {
 
 void OneLessUnread() {
     if (player.unreadMessages > 0) --player.unreadMessages;
-    if (player.unreadMessages == 0) player.showedUnreadMessages = false;  // so that new mail is announced again
 }
 
 // Records between "###", fields between ";;;".

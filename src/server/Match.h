@@ -37,7 +37,7 @@ struct Match final : MatchRecord {
     std::array<int, 6> packs{};  // chosen for a meltdown game: ki, cp, tz, kn, om, ves
 
     bool isCardDragging = false;
-    engine::Ref<engine::SceneObject> cardDragingObj;
+    engine::Ref<engine::SceneObject> draggedCard;
 
     void SetMultiplayerTurnTimer(int seconds) override;
     void IncrementMultiplayerTurnTimer(int seconds) override { mpTurnTime += seconds; }

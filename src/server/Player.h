@@ -20,14 +20,13 @@ struct Player {
     bool playerIsChatBanned = false;
 
     std::vector<int> library;  // one card id for each copy
-    std::vector<int> blockchainCards, previousBlockchainCards;
+    std::vector<int> blockchainCards;
     std::array<int, 5> blockchainPrices{};
     int embermarks = 0, embermarkRank = 0;
 
     std::string guildId, guildTag, guildName, guildRole;  // empty: no guild
     int guildPendingCount = 0;
     int unreadMessages = 0, friendRequests = 0;
-    bool showedUnreadMessages = false;
 
     int unopenedVES = 0, unopenedOM = 0, unopenedKN = 0, unopenedPF = 0, unopenedPP = 0, unopenedTZ = 0, unopenedCP = 0,
         unopenedKI = 0;

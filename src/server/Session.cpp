@@ -87,7 +87,6 @@ void ReadPossessions(const Reply& reply, size_t first) {
         player.blockchainCards = reply.Numbers(first + 13);
         std::erase(player.blockchainCards, 0);
         player.library.insert(player.library.end(), player.blockchainCards.begin(), player.blockchainCards.end());
-        player.previousBlockchainCards = player.blockchainCards;
     }
 }
 

@@ -19,7 +19,6 @@ struct Session {
     std::string typedPassword, loginToken, loginKey;
     bool passwordChangeRequested = false;
     std::string playerAPIKey = "(none)";
-    std::string statusText = "Contacting server...";
     engine::Clock::WallTime lastLogin{};
 };
 inline Session session;

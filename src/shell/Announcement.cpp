@@ -79,8 +79,7 @@ void Vote::OnButton() {
 
 void Vote::OnClose() {
     GameManager::PressedGUIButton();
-    const std::string& last = GameManager::scenes.lastSceneName;
-    GameManager::LoadScene(Scenes::Exists(last) ? last : "MainMenu");
+    SceneButton::GoToLastMenu();
 }
 
 void Vote::Describe(Type<Vote>& type) {

@@ -3,12 +3,12 @@
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
-#include "engine/scenes/Scenes.h"
 #include "engine/ui/Pointer.h"
 #include "server/GameManager.h"
 #include "server/HeaderMenu.h"
 #include "server/Names.h"
 #include "server/Player.h"
+#include "shell/SceneButton.h"
 
 using namespace engine;
 
@@ -167,8 +167,7 @@ void Message::EmptyForm() {
 
 void Message::OnButtonClose() {
     GameManager::PressedGUIButton();
-    const std::string& last = GameManager::scenes.lastSceneName;
-    GameManager::LoadScene(Scenes::Exists(last) ? last : "MainMenu");
+    SceneButton::GoToLastMenu();
 }
 
 void Message::Describe(Type<Message>& type) {

@@ -23,6 +23,11 @@ void SceneButton::GoBack() {
     GameManager::LoadScene(cameFromCards ? last : Scenes::Exists(home) ? home : "MainMenu");
 }
 
+void SceneButton::GoToLastMenu() {
+    const std::string& last = GameManager::scenes.lastSceneName;
+    GameManager::LoadScene(Scenes::Exists(last) ? last : "MainMenu");
+}
+
 void SceneButton::OnCreated() {
     if (scene == "Campaign") scene = HomeScene();
     clicked = Get<Button>()->clicked.Add([this] { Go(); });

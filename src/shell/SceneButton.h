@@ -15,6 +15,7 @@ public:
 
     static std::string HomeScene();  // where campaigns begin; a button names it "Campaign"
     static void GoBack();            // to the decks or the merchant, if the player came from there, else home
+    static void GoToLastMenu();      // that the player left
 
 private:
     void Go() const;

@@ -1,7 +1,6 @@
 #include "Kit.h"
 #include "core/ui/ContentLayout.h"
 #include "core/ui/ResponsiveLayout.h"
-#include "core/ui/UITheme.h"
 
 TEST_CASE("A grid of cards fills every window at both densities, and its cards keep their shape") {
     for (const auto density : {UIDensityMode::Regular, UIDensityMode::Compact})

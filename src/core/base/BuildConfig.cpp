@@ -63,7 +63,7 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         siteDomain = config.value("siteDomain", "");
         enableTournament = config.value("enableTournament", enableTournament);
         firstScene = config.value("firstScene", "");
-        steamBuild = config.value("storeBuild", false);
+        storeBuild = config.value("storeBuild", false);
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
         bossName = config.value("bossName", "");

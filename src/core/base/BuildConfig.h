@@ -17,7 +17,7 @@ struct BuildConfig {
     inline static int resourcesVersion = 0;
     inline static bool enableTournament = false;
     inline static bool enableCampaigns = true;
-    inline static bool steamBuild = false;  // sold in a store, whose page has the updates
+    inline static bool storeBuild = false;  // sold in a store, whose page has the updates
     inline static bool enableKindlerise = true;
     // After the start: "UpdateGame" shows the news first, "Welcome" greets; empty leads to the login.
     inline static std::string firstScene;

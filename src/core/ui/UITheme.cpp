@@ -10,4 +10,3 @@ UITheme& UITheme::Current() {
 }
 
 Color UITheme::Named(const char* color) { return Styles::FindColor(color).value(); }
-SpritePtr UITheme::Shape(const char* name) { return Sprite::Load(std::string("GUI/theme/") + name); }
