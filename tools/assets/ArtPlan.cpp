@@ -358,7 +358,7 @@ ArtPlan planFor(const nlohmann::json& card, const IconBook& icons) {
             who["pose"] = dice.pick(std::vector<std::string>{"cast", "cast", "offer"});
         if ((type == "Hero" || art.contains("icon") || art.contains("orb")) && !who.contains("view"))
             who["view"] = dice.pick(std::vector<std::string>{"bust", "half", "half"});
-        plan.person = Person::read(who, plan.seed);
+        plan.person = Person::read(who, who.value("as", plan.seed));
         // Companions are of his kind, but other people.
         for (int i = 0; i < who.value("company", 0); i++) {
             nlohmann::json friendly = who;

@@ -38,7 +38,7 @@ void Figure::neck() {
     sculpture.piece(
         chest, material(who.skin), [this](Spot& s) { paintHide(s, who.skin); }, human ? 1.f : 0.f);
     const vec3 head = chest.in(headFrame.out({0, -0.5f, -0.24f}));
-    const float wide = (who.woman ? 0.4f : 0.5f) * (0.65f + 0.35f * thick);
+    const float wide = (who.woman ? 0.34f : 0.46f) * (0.65f + 0.35f * thick);
     sculpture.limb(head, {0, -0.25f, -0.2f}, wide, wide * 1.1f);
     for (float side : {-1.f, 1.f})
         sculpture.limb(chest.in(headFrame.out({side * 0.42f, -0.35f, -0.2f})), {side * 0.1f, -0.12f, 0.2f}, 0.1f, 0.09f,
@@ -192,7 +192,7 @@ void Figure::plate() {
     const Material metal = material(who.metal), gold = material(who.metal == "gold" ? "silver" : "gold"),
                    cloth = material(who.cloth);
     const bool woman = who.woman;
-    const int device = dice.below(4);
+    const int device = dice.below(9);
     sculpture.piece(chest, metal, [=](Spot& s) {
         paintPlate(s);
         const Point q(std::abs(s.p.x), s.p.y);
@@ -201,6 +201,9 @@ void Figure::plate() {
             trim(s, q.y + 0.62f - 0.34f * q.x * q.x, 0.085f, gold);
             if (device == 0) trim(s, glm::length(q - Point(0, -1.35f)) - 0.32f, 0.05f, gold);
             if (device == 1) trim(s, q.x * 0.9f + q.y + 1.9f, 0.07f, gold);
+            if (device == 3) trim(s, q.x - 0.42f - 0.2f * (q.y + 1.4f), 0.05f, gold);
+            if (device == 4 && q.y < -0.9f && (q.x < 0.16f || std::abs(q.y + 1.45f) < 0.14f)) s.made = cloth;
+            if (device == 5 && q.y < -0.8f && std::fmod(q.x + 0.2f, 0.8f) < 0.4f) s.made.colour *= 0.55f;
             if (device == 2 && q.x * 1.6f + std::abs(q.y + 1.35f) < 0.42f) s.made = cloth, s.made.gloss = 1;
             for (int i = 0; i < 3; i++)
                 s.bump -= 0.04f * std::exp(-std::pow((q.y + 2.35f + 0.42f * float(i) + 0.1f * q.x) / 0.035f, 2.f));
@@ -209,7 +212,7 @@ void Figure::plate() {
     trunk(0.1f);
     // The collar.
     sculpture.piece(chest, tone(who.metal, 0.95f), paintPlate);
-    sculpture.limb({0, -0.12f, -0.12f}, {0, -0.34f, -0.08f}, woman ? 0.6f : 0.72f, woman ? 0.8f : 0.95f);
+    sculpture.ball({0, -0.2f, -0.1f}, {woman ? 0.72f : 0.86f, 0.42f, woman ? 0.7f : 0.8f});
     sculpture.ball({0, 0.24f, -0.12f}, {woman ? 0.54f : 0.64f, 0.5f, woman ? 0.54f : 0.62f}, {0.04f, CUT});
     // Shoulders: plates that lap over one another.
     const int layers = 1 + dice.below(2);
@@ -281,11 +284,15 @@ void Figure::robe() {
         sculpture.ball({0, 0.2f, 0.12f}, {0.56f, 0.6f, 0.62f}, {0.08f, CUT});
         sculpture.ball(hem, hemSize, {0.04f, KEEP});
     }
-    // A jewel on the breast.
-    sculpture.piece(chest, gold);
-    sculpture.ball({0, -1.12f, 0.86f}, {0.17f, 0.17f, 0.07f});
-    sculpture.piece(chest, material(dice.below(2) ? "sapphire" : "ruby"));
-    sculpture.ball({0, -1.12f, 0.9f}, {0.1f, 0.1f, 0.07f});
+    // A jewel on a chain.
+    if (dice.below(3) == 0) {
+        sculpture.piece(chest, gold);
+        for (float side : {-1.f, 1.f})
+            sculpture.curve({{side * 0.6f, -0.2f, 0.4f}, {side * 0.42f, -0.8f, 0.8f}, {0, -1.2f, 0.92f}}, 0.04f, 0.04f);
+        sculpture.ball({0, -1.3f, 0.9f}, {0.19f, 0.24f, 0.08f});
+        sculpture.piece(chest, material(dice.below(2) ? "sapphire" : "ruby"));
+        sculpture.ball({0, -1.3f, 0.95f}, {0.11f, 0.15f, 0.07f});
+    }
     belt(gold);
 }
 
@@ -408,7 +415,12 @@ void Figure::cape() {
     sculpture.drape({0, -0.6f - broad, -0.85f}, {wind, -7.5f, -1.6f}, broad + 0.3f, broad + 1.5f, 0.24f, 9, 0.22f,
                     {0.3f});
     sculpture.piece(chest, material(who.metal));
-    for (float side : {-1.f, 1.f}) sculpture.ball({side * 0.85f, -0.5f, 0.62f}, {0.12f, 0.12f, 0.05f});
+    // It is held by a brooch on one shoulder, or by a cord between two.
+    const int clasp = dice.below(5);
+    if (clasp == 0) sculpture.ball({wind * 1.6f, -0.5f, 0.62f}, {0.2f, 0.2f, 0.07f});
+    if (clasp == 1)
+        sculpture.curve({{-0.9f, -0.45f, 0.55f}, {-0.4f, -0.75f, 0.85f}, {0.4f, -0.75f, 0.85f}, {0.9f, -0.45f, 0.55f}},
+                        0.035f, 0.035f);
 }
 
 void Figure::legs() {

@@ -65,7 +65,31 @@ Arm Figure::reach(float side, vec3 wrist, vec3 blade, bool grips) const {
     return arm;
 }
 
+// Eyes meet ours as far as they can turn, unless the expression has something else to look at.
+void Figure::lookAtUs() {
+    if (mien.gaze != Point(0, 0)) return;
+    const vec3 us = vec3(0, 0, 1) * headFrame.axes;
+    if (us.z > 0.6f) mien.gaze = glm::clamp(Point(us) * Point(2.2f, 1.6f), -0.85f, 0.85f);
+}
+
+// A hand that holds nothing and does nothing hangs at the side; what a close view shows is held up to the face.
+void Figure::settleHands() {
+    const vec3 atSide(-1.85f, -4.5f, 0.35f);
+    const bool lifts = who.pose == "hold" || who.pose == "read" || who.pose == "offer" || who.pose == "pray" ||
+                       who.pose == "carry" || who.pose == "show";
+    if (who.weapon.empty() && !pose.empty && !pose.both && who.pose != "roar" && who.pose != "carry")
+        pose.hand = atSide;
+    if (who.other.empty() && !pose.open && !pose.both && pose.legs == vec3(0) && pose.other.y < -3) {
+        if (who.pose != "hips") pose.other = atSide * vec3(-1, 1, 1);
+    }
+    if (who.view == "close" && lifts)
+        pose.hand.y += who.pose == "pray" ? 0.25f : 0.6f, pose.other.y += who.pose == "pray" ? 0.25f : 0.6f;
+    if (who.view == "close" && who.pose == "cast") pose.other.x *= 0.8f;
+    if (who.view == "close" && who.pose == "offer") pose.other = {1.75f, -1.0f, 1.2f};
+}
+
 void Figure::stand() {
+    settleHands();
     // A person who looks to the left holds the weapon on the other side.
     const float side = who.turn > 0 ? 1.f : -1.f;
     // No two people take quite the same stand.
@@ -73,6 +97,8 @@ void Figure::stand() {
     pose.turn += vec3(some(9), some(4), some(5)), pose.head += vec3(some(8), some(5), some(7));
     pose.hand += vec3(some(0.2f), some(0.25f), some(0.15f)) * (pose.empty ? 0.f : 1.f);
     const auto mirrored = [&](vec3 v) { return vec3(v.x * side, v.y, v.z); };
+    if (who.view == "below") pose.head.y -= 20;  // he looks down on us
+    if (who.view == "above" && who.pose != "crouch") pose.head.y += 14;
     if (who.view == "behind") pose.turn.x -= 125, pose.head.x += 62;  // he looks back over his shoulder
     chest = Frame{}.turned(pose.turn.x * side, pose.turn.y, pose.turn.z * side);
     const float bow = glm::radians(pose.hips);
@@ -82,6 +108,7 @@ void Figure::stand() {
     const Frame neck = chest.turned((pose.head.x + 55 * std::abs(who.turn)) * side, pose.head.y, pose.head.z * side);
     headFrame = {chest.out({0, 0.2f, 0.02f}) + neck.axes * vec3(0, 0.98f, 0.2f), neck.axes};
     mien.gaze.x *= side;
+    lookAtUs();
     right = reach(-side, mirrored(pose.hand), who.weapon.empty() ? vec3(0) : mirrored(pose.blade), true);
     if (pose.both) {
         // The second fist closes round the same shaft: it reaches there first, and then mends what it missed.
@@ -102,11 +129,12 @@ void Figure::build() {
         Skin skin;
         skin.made = material(who.skin);
         const Colour base = skin.made.colour;
-        skin.lips = who.woman ? glm::mix(base, hex(0xa4283a), 0.62f) : glm::mix(base, hex(0x8c3c38), 0.42f);
+        skin.lips = who.woman ? glm::mix(base, hex(0xa4283a), 0.62f) : glm::mix(base, hex(0x8c3c38), 0.55f);
         skin.brows = glm::mix(material(who.hairColour).colour * 0.55f, Colour(0.1f, 0.07f, 0.06f), 0.35f);
         skin.glowing = who.eyes.starts_with("glow ");
         skin.iris = hex(uint32_t(std::stoul(skin.glowing ? who.eyes.substr(5) : who.eyes, nullptr, 16)));
         skin.stubble = !who.woman && who.age > 0.25f && who.skin.ends_with("skin");
+        skin.bearded = who.beard == "short", skin.beard = hairMaterial().colour * 0.8f;
         if (!who.skin.ends_with("skin")) skin.hide = who.skin;
         skin.masked = who.head == "mask";
         skin.mask = material(who.headMaterial.empty() ? who.cloth : who.headMaterial);
@@ -123,7 +151,7 @@ void Figure::build() {
     cape();
     arms();
     if (who.view == "full" || who.view == "above" || who.view == "half") legs();
-    if (who.view == "close") {
+    if (who.view == "close" && who.pose != "hold" && who.pose != "read") {
         // A weapon would hide the face; it hangs on the back.
         Arm back = right;
         back.wrist = chest.out({right.side * 0.9f, -0.1f, -1.3f});

@@ -42,6 +42,8 @@ public:
 
 private:
     void stand();
+    void lookAtUs();
+    void settleHands();
     Arm reach(float side, glm::vec3 wrist, glm::vec3 blade, bool grips) const;
 
     void neck();
@@ -60,6 +62,7 @@ private:
     void belt(const Material& buckle);
 
     void hair();
+    Material hairMaterial() const;
     void otherHair();
     bool isCovered() const;  // the crown of the head
     void lock(float degrees, float end, float thick, float wave, float over);

@@ -10,7 +10,8 @@ using Words = std::vector<std::string>;
 // The look of a trade or a people; everything that is left to chance differs from one to the next.
 void dress(Person& p, const std::string& kind, Dice& dice) {
     p.skin = dice.pick(Words{"skin", "fairskin", "fairskin", "tanskin", "darkskin"});
-    p.hairColour = dice.pick(Words{"brown", "black", "copper", "yellow", "leather", "orange", "greyfur"});
+    p.hairColour = dice.pick(Words{"brown", "black", "copper", "yellow", "leather", "orange", "brown"});
+    if (p.age > 0.6f) p.hairColour = dice.pick(Words{"greyfur", "white"});
     p.hair =
         p.woman ? dice.pick(Words{"long", "long", "bob", "braids", "wild", "curly", "bun", "ponytail"})
                 : dice.pick(Words{"short", "short", "cropped", "wild", "long", "bald", "curly", "receding", "topknot"});
@@ -164,7 +165,7 @@ void shape(Person& p, Dice& dice) {
     const auto any = [&] { return (dice.between(-1, 1) + dice.between(-1, 1)) * 0.85f; };
     for (float* one : {&f.width, &f.jaw, &f.chin, &f.cheeks, &f.brow, &f.noseLong, &f.noseWide, &f.noseHook, &f.noseUp,
                        &f.lips, &f.mouthWide, &f.eyes, &f.slant, &f.gap})
-        *one = any();
+        *one = any() * (p.woman ? 0.65f : 1.f);
     f.woman = p.woman, f.age = p.age, f.ears = p.ears, f.tusks = p.tusks;
     f.heavy = any() * 0.4f + (p.build == "stout"   ? 1
                               : p.build == "huge"  ? 0.5f

@@ -2,13 +2,27 @@
 
 using glm::vec3;
 
-// Strands run along each lock.
+// Strands fall from the crown; those of one lock are of one shade.
 static void paintHair(Spot& s) {
-    const float lock = float(s.seed % 97) / 97;
-    const float strand = noise(Point(s.around * 26 + lock * 40, s.along * 0.7f + lock * 9), s.seed),
-                fine = noise(Point(s.around * 70 + lock * 20, s.along), s.seed + 1);
-    s.bump = 0.02f * strand + 0.008f * fine;
-    s.made.colour *= (0.86f + 0.26f * lock) * (1 + 0.38f * strand + 0.2f * fine);
+    const float lock = float(s.seed % 97) / 97, angle = std::atan2(s.p.x, s.p.z + 0.1f);
+    const float strand = noise(Point(angle * 21 + lock * 2, s.p.y * 0.9f), 3),
+                fine = noise(Point(angle * 60, s.p.y), 4);
+    s.bump = 0.008f * strand + 0.004f * fine;
+    // Hair shines in a ring around the head.
+    const float ring = std::exp(-std::pow((s.p.y - 0.62f + 0.06f * strand) / 0.12f, 2.f));
+    s.made.colour *= (0.88f + 0.2f * lock) * (1 + 0.26f * strand + 0.2f * fine) * (1 + 0.5f * ring);
+}
+
+// Cloth has stronger colours than hair.
+Material Figure::hairMaterial() const {
+    Material made = material(who.hairColour);
+    if (who.hairColour == "yellow") made.colour = hex(0xc39a58);
+    if (who.hairColour == "orange") made.colour = hex(0xa8542a);
+    if (who.hairColour == "copper") made = {hex(0x8a4426), 0.3f, 0, 0.2f};
+    if (who.hairColour == "crimson") made.colour = hex(0x8c2422);
+    made.gloss = std::max(made.gloss, 0.35f);
+    made.grain = 0.2f, made.fibre = 0;
+    return made;
 }
 
 // The scalp (with the hair on it) at an angle from the face and a height.
@@ -31,7 +45,8 @@ void Figure::lock(float degrees, float end, float thick, float wave, float over)
     const bool covered = isCovered();
     std::vector<vec3> points;
     if (!covered) points = {part, scalp(degrees - front * 1.1f, 0.9f, over + 0.02f)};
-    const float sway = dice.between(-1, 1), phase = dice.between(0, 6);
+    const float sway = dice.between(-1, 1), phase = 3 * who.features.slant + dice.between(0, 0.8f);
+    if (covered) over -= 0.07f, thick *= 0.8f;
     for (float y = covered ? 0.35f : 0.68f; y > end + 0.12f; y -= y > 0 ? 0.24f : 0.36f) {
         vec3 p = scalp(degrees + 6 * sway - front * smooth(0.2f, 0.8f, y), y, over);
         if (y < 0.1f) p += vec3(wave * std::sin(y * 5 + phase), 0, wave * 0.6f * std::cos(y * 4 + phase));
@@ -42,19 +57,16 @@ void Figure::lock(float degrees, float end, float thick, float wave, float over)
     vec3 tip = scalp(degrees + 10 * sway, end, over);
     if (points.empty()) points.push_back(scalp(degrees, end + 0.1f, over));
     if (end < -0.3f) tip += vec3(-tip.x * 0.12f, 0, wave * sway);
-    points.push_back(tip);
     sculpture.seed = dice.next();
-    sculpture.curve(points, thick, thick * 0.32f, {0.012f}, 1);
+    sculpture.limb(points.back(), tip, thick * 0.72f, 0.015f, {0.06f});
+    sculpture.curve(points, thick, thick * 0.72f, {0.1f}, 2);
 }
 
 void Figure::hair() {
     const std::string& style = who.hair;
     if (style == "bald" || style == "cobra" || style == "snakes" || style == "flames") return otherHair();
     const bool covered = isCovered();
-    Material made = material(who.hairColour);
-    made.gloss = std::max(made.gloss, 0.35f);
-    made.grain = 0.2f, made.fibre = 0;
-    sculpture.piece(headFrame, made, paintHair);
+    sculpture.piece(headFrame, hairMaterial(), paintHair);
     const float age = who.woman ? 0 : glm::clamp(who.age * 1.6f - 0.9f, 0.f, 0.6f);
     const float line = 0.56f + (style == "receding" ? 0.22f : 0.16f * age);
     const bool shaven = style == "mohawk" || style == "topknot";
@@ -68,6 +80,7 @@ void Figure::hair() {
         sculpture.ball({0, -0.62f, -0.5f}, {0.9f, 0.35f, 0.7f}, {0.08f, CUT});
     }
     const auto around = [&](float from, float to, int count, float end, float thick, float wave, float rise) {
+        if (who.head == "helm" || who.head == "horns") from = std::max(from, 95.f);  // cheek plates are there
         for (int i = 0; i < count; i++) {
             const float t = (float(i) + dice.between(0.3f, 0.7f)) / float(count);
             for (float side : {-1.f, 1.f})
@@ -86,7 +99,7 @@ void Figure::hair() {
             sculpture.string({root, root + vec3(comb * 0.12f, 0.14f + rise, -0.05f),
                               root + vec3(comb * 0.3f, 0.26f + rise * 0.8f, -0.34f),
                               root + vec3(comb * 0.35f - x * 0.1f, 0.24f, -0.7f)},
-                             thick, thick * 0.7f, {0.04f});
+                             thick, thick * 0.7f, {0.07f});
         }
     };
     if (who.head == "hood") {
@@ -95,15 +108,15 @@ void Figure::hair() {
             around(38, 52, 3, -1.1f, 0.08f, 0.04f, -0.08f);
         return;
     }
-    if (style == "long") around(50, 178, 15, -1.5f, 0.115f, 0.045f, 0.01f);
-    if (style == "bob") around(48, 178, 14, -0.62f, 0.12f, 0.02f, 0.02f);
+    if (style == "long") around(44, 178, 10, -1.5f, 0.145f, 0.06f, -0.01f);
+    if (style == "bob") around(42, 178, 10, -0.62f, 0.16f, 0.02f, 0.01f);
     if (style == "wild") {
-        around(55, 178, 12, who.woman ? -1.2f : -0.5f, 0.12f, 0.12f, 0.06f);
+        around(46, 178, 10, who.woman ? -1.2f : -0.5f, 0.15f, 0.12f, 0.05f);
         fringe(0.1f, 7, 0.1f);
     }
     if (style == "short") {
         around(72, 170, 6, -0.02f, 0.09f, 0, 0);
-        fringe(0.03f, 7, 0.085f);
+        fringe(0.07f, 7, 0.11f);
     }
     if (style == "curly")
         for (int i = 0; i < 170; i++) {
@@ -166,6 +179,7 @@ void Figure::otherHair() {
             const float scale = std::sin(s.along * 40 + std::cos(s.around * 40) * 2);
             s.bump = 0.012f * scale, s.made.colour *= 0.9f + 0.25f * scale + 0.2f * float(s.seed % 3);
         });
+        sculpture.ball({0, 0.34f, -0.16f}, {0.7f, 0.72f, 0.84f});
         for (int i = 0; i < 26; i++) {
             const float angle = dice.between(40, 180) * (i % 2 ? 1.f : -1.f), y = dice.between(0.25f, 0.95f),
                         bend = dice.between(-0.35f, 0.35f);
@@ -205,24 +219,22 @@ void Figure::otherHair() {
 }
 
 void Figure::beard() {
-    if (who.beard.empty()) return;
-    Material made = material(who.hairColour);
-    made.gloss = std::max(made.gloss, 0.25f), made.grain = 0.2f, made.fibre = 0;
-    sculpture.piece(headFrame, made, paintHair);
+    if (who.beard.empty() || who.beard == "short") return;
+    sculpture.piece(headFrame, hairMaterial(), paintHair);
     const std::string& style = who.beard;
     const bool full = style == "full" || style == "long" || style == "braided";
-    const float drop = 0.13f * mien.open, end = style == "long" || style == "braided" ? -2.1f : full ? -1.42f : -1.05f;
+    const float drop = 0.13f * mien.open, end = style == "long" || style == "braided" ? -2.1f : -1.42f;
     for (float side : {-1.f, 1.f}) {
-        if (style != "moustache" && style != "goatee")
+        if (full)
             for (int i = 0; i < 9; i++) {
                 // Along the jaw, from the ear to the chin.
-                const float t = (float(i) + 0.5f) / 9, thick = full ? 0.12f : 0.075f;
+                const float t = (float(i) + 0.5f) / 9, thick = 0.12f;
                 const vec3 root(side * glm::mix(0.56f, 0.05f, t * t), glm::mix(-0.18f, -0.8f, std::sqrt(t)) - drop * t,
                                 glm::mix(0.1f, 0.62f, std::sqrt(t)));
-                const float low = full ? glm::mix(root.y - 0.35f, end, t) + dice.between(-0.08f, 0.08f) : root.y - 0.2f;
+                const float low = glm::mix(root.y - 0.35f, end, t) + dice.between(-0.08f, 0.08f);
                 sculpture.seed = dice.next();
                 sculpture.string({root,
-                                  {root.x * 0.97f, glm::mix(root.y, low, 0.5f), root.z + (full ? 0.08f : 0.02f)},
+                                  {root.x * 0.97f, glm::mix(root.y, low, 0.5f), root.z + 0.08f},
                                   {root.x * 0.62f, low, root.z * 0.9f + 0.03f}},
                                  thick, thick * 0.35f, {0.05f});
             }
@@ -238,13 +250,14 @@ void Figure::beard() {
         for (int i = 0; i < 5; i++) {
             const float y = -0.44f - 0.021f * float(i), far = full || style == "moustache" ? 0.13f : 0.02f;
             sculpture.seed = dice.next();
-            sculpture.string({{side * 0.03f, y, 0.79f},
-                              {side * 0.17f, y - 0.035f, 0.735f},
-                              {side * (0.28f + far * 0.3f), y - 0.13f - far * 0.4f, 0.63f},
+            sculpture.string({{side * 0.03f, y, 0.82f},
+                              {side * 0.17f, y - 0.035f, 0.77f},
+                              {side * (0.28f + far * 0.3f), y - 0.13f - far * 0.4f, 0.67f},
                               {side * (0.3f + far), y - 0.2f - far, 0.58f}},
-                             0.033f, 0.008f, {0.015f});
+                             0.04f, 0.01f, {0.03f});
         }
     }
+    if (full) sculpture.limb({0, -0.8f - drop, 0.64f}, {0, end * 0.92f, 0.6f}, 0.14f, 0.05f, {0.08f});
     if (style == "braided") {
         sculpture.seed = 5;
         for (int i = 0; i < 6; i++)

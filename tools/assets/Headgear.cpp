@@ -54,7 +54,7 @@ void Figure::headgear() {
         sculpture.ball({0, 0.1f, -0.1f}, {0.74f, 0.9f, 0.9f}, {0.03f, CUT});
     } else if (head == "helm" || head == "horns") {
         const int kind = dice.below(3);
-        if (head == "horns") horns(1.05f);
+        if (head == "horns") horns(1.25f);
         sculpture.piece(headFrame, metal, [=](Spot& s) {
             paintMetal(s);
             const float x = std::abs(s.p.x);
@@ -62,12 +62,12 @@ void Figure::headgear() {
                 (kind == 1 && std::abs(x - 0.38f) < 0.035f && s.p.y > 0.3f))
                 s.made = gold, s.bump = 0.025f;
         });
-        sculpture.ball({0, 0.3f, -0.1f}, {0.78f, 0.86f, 0.96f});
+        sculpture.ball({0, 0.28f, -0.1f}, {0.83f, 0.9f, 1.0f});
         if (kind == 1) sculpture.limb({0, 0.9f, 0}, {0, 1.5f, -0.1f}, 0.3f, 0.02f, {0.25f});
-        sculpture.ball({0, 0.2f, -0.1f}, {0.71f, 0.8f, 0.88f}, {0.02f, CUT});
+        sculpture.ball({0, 0.2f, -0.1f}, {0.75f, 0.82f, 0.92f}, {0.02f, CUT});
         sculpture.box({0, -0.75f, 0.6f}, {kind == 2 ? 0.42f : 0.95f, 0.97f, 0.8f}, 0.1f, {0.04f, CUT});
         sculpture.box({0, -1.3f, 0}, {2, 0.82f, 2}, 0.03f, {0.03f, CUT});
-        if (kind != 1) sculpture.limb({0, 0.3f, 0.82f}, {0, -0.2f, 0.93f}, 0.07f, 0.045f, {0.05f});
+        if (kind != 1) sculpture.limb({0, 0.3f, 0.87f}, {0, -0.2f, 0.95f}, 0.07f, 0.045f, {0.05f});
         for (float side : {-1.f, 1.f})
             if (kind == 0)
                 sculpture.ball({side * 0.64f, -0.25f, 0.12f}, {0.09f, 0.42f, 0.3f}, {0.05f},
@@ -114,27 +114,28 @@ void Figure::headgear() {
         }
     } else if (head == "hat" || head == "tricorne") {
         const bool wizard = head == "hat" && (who.wears == "robe" || who.wears == "coat");
-        sculpture.piece(headFrame.turned(0, 6, 4), cloth, [=](Spot& s) {
+        sculpture.piece(headFrame.turned(0, 13, 4), cloth, [=](Spot& s) {
             s.bump = 0.05f * noise(Point(s.p.x, s.p.y) * 2.2f, 4);
-            if (s.p.y > 0.62f && s.p.y < 0.76f && glm::length(Point(s.p.x, s.p.z)) < 0.95f)
+            if (head == "hat" && s.p.y > 0.55f && s.p.y < 0.7f && glm::length(Point(s.p.x, s.p.z)) < 0.95f)
                 s.made = gold, s.bump = 0.02f;
+            if (head == "tricorne" && s.p.y > 0.83f && glm::length(Point(s.p.x, s.p.z + 0.1f)) > 0.94f) s.made = gold;
         });
         const Frame brim = Frame{}.turned(0, -4, 0);
         if (wizard) {
-            sculpture.ball({0, 0.52f, -0.08f}, {1.42f, 0.09f, 1.5f}, {0.05f}, brim);
+            sculpture.ball({0, 0.5f, -0.08f}, {1.5f, 0.09f, 1.45f}, {0.05f}, brim);
             sculpture.string({{0, 0.62f, -0.1f}, {0.04f, 1.15f, -0.15f}, {-0.1f, 1.65f, -0.4f}, {0.2f, 1.95f, -0.7f}},
-                             0.76f, 0.05f, {0.12f});
+                             0.88f, 0.05f, {0.12f});
         } else if (head == "tricorne") {
-            sculpture.ball({0, 0.68f, -0.1f}, {0.8f, 0.42f, 0.92f}, {0.08f});
+            sculpture.ball({0, 0.66f, -0.1f}, {0.88f, 0.64f, 1.0f}, {0.08f});
             for (float a : {0.f, 120.f, 240.f}) {
                 const float r = glm::radians(a + 180), x = std::sin(r), z = std::cos(r);
-                sculpture.ball({x * 0.72f, 0.82f, -0.1f + z * 0.8f}, {0.95f, 0.3f, 0.09f}, {0.05f},
-                               Frame{}.turned(a + 180, 24, 0));
+                sculpture.box({x * 0.9f, 0.66f, -0.1f + z * 0.9f}, {1.55f, 0.25f, 0.06f}, 0.05f, {0.06f},
+                              Frame{}.turned(a + 180, -8, 0));
             }
         } else {
-            sculpture.ball({0, 0.5f, -0.08f}, {1.3f, 0.07f, 1.35f}, {0.05f}, brim);
-            sculpture.ball({0, 0.72f, -0.1f}, {0.74f, 0.55f, 0.85f}, {0.1f});
-            sculpture.ball({0, 1.42f, 0.05f}, {0.25f, 0.3f, 0.9f}, {0.25f, CUT});
+            sculpture.ball({0, 0.5f, -0.08f}, {1.42f, 0.07f, 1.35f}, {0.05f}, brim);
+            sculpture.ball({0, 0.68f, -0.1f}, {0.86f, 0.66f, 0.98f}, {0.1f});
+            sculpture.ball({0, 1.5f, 0.05f}, {0.28f, 0.3f, 1.0f}, {0.25f, CUT});
         }
         sculpture.ball({0, 0.12f, -0.1f}, {0.68f, 0.55f, 0.82f}, {0.02f, CUT});
     } else if (head == "turban") {

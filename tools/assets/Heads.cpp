@@ -11,14 +11,14 @@ struct Plan {
     const Features& f;
     const Mien& m;
     float gap = 0.275f + 0.02f * f.gap;
-    float eyeHalf = 0.155f + 0.012f * f.eyes + 0.024f * f.woman;
-    float up = std::max((0.064f + 0.01f * f.eyes + 0.024f * f.woman - 0.012f * f.age) * (1 + 0.42f * m.lids), -0.02f);
+    float eyeHalf = 0.155f + 0.012f * f.eyes + 0.032f * f.woman;
+    float up = std::max((0.064f + 0.01f * f.eyes + 0.018f * f.woman - 0.012f * f.age) * (1 + 0.42f * m.lids), -0.02f);
     float down = std::max((0.036f + 0.004f * f.eyes) * (1 + 0.3f * m.lids) - 0.006f * std::max(m.corners, 0.f), 0.006f);
     float slant = 0.018f + 0.022f * f.slant + 0.008f * f.woman;
-    float eyeZ = 0.575f, eyeBall = 0.145f;
+    float eyeZ = 0.575f, eyeBall = 0.145f, eyeWide = std::max(eyeBall, eyeHalf * 1.02f);
     float noseY = -0.33f + 0.025f * f.woman - 0.05f * f.noseLong;
     float mouthY = -0.555f + 0.025f * f.woman - 0.02f * f.noseLong;
-    float mouthHalf = (0.25f + 0.025f * f.mouthWide - 0.012f * f.woman) * (1 + 0.1f * m.corners + 0.12f * m.teeth);
+    float mouthHalf = (0.25f + 0.025f * f.mouthWide - 0.026f * f.woman) * (1 + 0.1f * m.corners + 0.12f * m.teeth);
     float mouthBend = 0.07f * m.corners;
     float jawDrop = 0.2f * m.open;
     float gapUp = 0.004f + 0.035f * m.open + 0.055f * m.teeth;
@@ -60,10 +60,18 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
     mix(warm, 0.5f * bell(q, {0.4f, -0.22f}, {0.2f, 0.16f}) + 0.45f * bell(q, {0, plan.noseY}, {0.13f, 0.1f}));
     mix(c * 1.1f, 0.6f * bell(q, {0, 0.45f}, {0.4f, 0.25f}));
     // Thin skin around the eyes.
-    mix(deep, (0.32f + 0.25f * f.age) * bell(q, {plan.gap - 0.03f, 0.01f}, {0.2f, 0.12f}));
+    mix(deep, (0.3f - 0.14f * f.woman + 0.25f * f.age) * bell(q, {plan.gap - 0.03f, 0.01f}, {0.2f, 0.12f}));
     if (skin.stubble)
         mix(glm::mix(c * 0.62f, Colour(0.3f, 0.32f, 0.36f), 0.25f),
             0.55f * smooth(-0.3f, -0.48f, p.y - 0.25f * q.x) * (1 - bell(q, {0, -0.55f}, {0.2f, 0.05f})));
+    if (skin.bearded) {
+        const float hairs = noise(Point(q.x * 22, p.y * 15 + q.x * 9), 12),
+                    grown = smooth(-0.33f, -0.48f, p.y - 0.3f * q.x + 0.03f * hairs) *
+                            (1 - bell(q, {0, plan.mouthY - 0.01f}, {plan.mouthHalf * 1.1f, 0.1f}));
+        mix(skin.beard * (1 + 0.15f * hairs), 0.82f * grown);
+        s.bump += 0.005f * grown * (1 + hairs);
+        s.flesh *= 1 - 0.7f * grown;
+    }
 
     // Lids: the lash line and the crease over it.
     const float u = (q.x - plan.gap) / plan.eyeHalf, arch = 1 - u * u;
@@ -75,7 +83,7 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
         const float fold = crease(q.y - top - 0.038f - 0.012f * f.woman, 0.012f) * inside;
         const float bag = crease(q.y - bottom + 0.055f + 0.02f * f.age, 0.02f) * inside;
         s.bump -= 0.006f * fold + (0.002f + 0.008f * f.age) * bag;
-        mix(deep, 0.5f * fold + (0.1f + 0.3f * f.age) * bag);
+        mix(deep, 0.5f * fold + (0.1f - 0.08f * f.woman + 0.3f * f.age) * bag);
         mix(deep * 0.18f, lash * (0.75f + 0.2f * f.woman));
         mix(deep * 0.5f, 0.45f * crease(q.y - bottom + 0.006f, 0.01f) * inside);
     }
@@ -91,13 +99,13 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
 
     // Lips take their colour from their own curve.
     const float w = q.x / plan.mouthHalf, line = plan.mouthY + plan.mouthBend * w * w;
-    const float bow = 0.052f + 0.014f * f.lips + 0.006f * f.woman, full = 0.07f + 0.02f * f.lips + 0.01f * f.woman;
+    const float bow = 0.052f + 0.014f * f.lips + 0.006f * f.woman, full = 0.08f + 0.02f * f.lips + 0.006f * f.woman;
     const float upper = line + plan.gapUp * (1 - w * w) +
                         bow * (1 - w * w) * (0.86f + 0.3f * std::min(q.x / 0.05f, 1.f) * (1 - w)),
                 lower = line - (plan.gapDown + full) * std::max(1 - w * w * 0.96f, 0.f);
     if (w < 1.15f && p.z > 0.5f) {
         const float lip = smooth(0.012f, -0.01f, std::max(p.y - upper, lower - p.y)) * smooth(1.06f, 0.9f, w);
-        mix(skin.lips, lip * (0.62f + 0.25f * f.woman));
+        mix(skin.lips, lip * (0.72f + 0.15f * f.woman));
         s.made.gloss += lip * (0.12f + 0.25f * f.woman);
         s.bump += 0.0016f * lip * noise(Point(p.x * 70, p.y * 9), 5);
         const float slit = crease(p.y - line, 0.011f) * smooth(1.12f, 0.85f, w);
@@ -115,7 +123,7 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
     const float fold = q.x - (0.15f + (plan.noseY - q.y) * 0.55f + 0.03f * smile);
     const float laugh =
         crease(fold, 0.022f) * smooth(plan.noseY + 0.04f, plan.noseY - 0.05f, q.y) * smooth(-0.74f, -0.58f, q.y);
-    const float depth = 0.15f + 0.6f * old + 0.45f * std::min(smile, 1.f);
+    const float depth = (0.15f + 0.6f * old + 0.45f * std::min(smile, 1.f)) * (1 - 0.6f * f.woman * (1 - old));
     s.bump -= 0.014f * laugh * depth;
     mix(deep, 0.42f * laugh * depth);
     float lines = 0;
@@ -151,14 +159,14 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
 
 void paintEye(Spot& s, const Plan& plan, const Skin& skin) {
     const float side = s.p.x < 0 ? -1.f : 1.f;
-    const vec3 from = glm::normalize(s.p - plan.eye(side));
+    const vec3 from = (s.p - plan.eye(side)) / plan.eyeBall;
     if (skin.glowing) {
         s.made = {skin.iris, 0, 0, 0, 1};
         return;
     }
     const Point look = Point(0.95f, 0.8f) * plan.m.gaze - Point(side * 0.04f, 0);
     const Point at = Point(from) - look * 0.42f;
-    const float far = glm::length(at), iris = 0.54f + 0.03f * plan.f.woman, angle = std::atan2(at.y, at.x);
+    const float far = glm::length(at), iris = 0.56f + 0.04f * plan.f.woman, angle = std::atan2(at.y, at.x);
     Colour& c = s.made.colour;
     s.made.gloss = 0.5f;
     const float ray = noise(Point(angle * 6, far * 6), 3);
@@ -217,7 +225,7 @@ void addHead(Sculpture& sculpture, const Frame& head, const Features& features, 
     const Plan plan{own->f, own->m};
     const float man = 1 - f.woman, fat = f.heavy * (1 - 0.45f * f.woman), wide = 1 + 0.05f * f.width - 0.06f * f.woman;
     const auto both = [](auto make) { make(-1.f), make(1.f); };
-    const float chinY = -0.82f - 0.08f * man - 0.05f * f.chin - plan.jawDrop,
+    const float chinY = -0.79f - 0.1f * man - 0.05f * f.chin - plan.jawDrop,
                 chinZ = 0.53f + 0.03f * f.chin - 0.08f * mien.open;
 
     sculpture.piece(
@@ -240,27 +248,27 @@ void addHead(Sculpture& sculpture, const Frame& head, const Features& features, 
     });
     sculpture.ball({0, chinY + 0.05f, chinZ + 0.03f}, {0.12f + 0.05f * man, 0.12f, 0.12f}, {0.22f});
     if (fat > 0.3f) sculpture.ball({0, -0.98f, 0.2f}, vec3(0.34f, 0.16f, 0.3f) * (0.7f + 0.3f * fat), {0.15f});
-    sculpture.ball({0, -0.55f - plan.jawDrop * 0.4f, 0.475f}, {0.26f + 0.03f * man, 0.23f + 0.02f * man, 0.26f},
-                   {0.22f});
+    sculpture.ball({0, -0.55f - plan.jawDrop * 0.4f, 0.455f + 0.02f * man},
+                   {0.25f + 0.04f * man, 0.23f + 0.02f * man, 0.26f}, {0.22f});
     // Brow ridge and the bridge of the nose.
     const float ridge = 0.075f + 0.018f * man + 0.02f * f.brow;
     both([&](float side) {
         sculpture.limb({side * 0.1f, 0.155f + 0.02f * mien.browIn, 0.655f},
                        {side * 0.45f, 0.145f + 0.02f * mien.browOut, 0.475f}, ridge, ridge * 0.8f, {0.12f});
-        sculpture.ball({side * plan.gap, -0.005f, 0.83f}, {0.17f, 0.105f, 0.16f}, {0.13f, CUT});
+        sculpture.ball({side * plan.gap, -0.005f, 0.83f + 0.025f * f.woman}, {0.17f, 0.105f, 0.16f}, {0.13f, CUT});
     });
     // Lids: a ball that melts into the socket, opened by a slit.
     both([&](float side) {
-        sculpture.ball(plan.eye(side), vec3(plan.eyeBall + 0.018f), {0.05f});
+        sculpture.ball(plan.eye(side), vec3(plan.eyeWide, plan.eyeBall, plan.eyeBall) + 0.018f, {0.08f});
         sculpture.slit(plan.eye(side) + vec3(0, 0, 0.04f), side * plan.eyeHalf, plan.up, plan.down, 0, plan.slant,
                        {0.012f, CUT});
     });
     // Nose.
-    const float hook = 0.04f * f.noseHook, tipZ = 0.9f + 0.05f * f.noseLong + 0.012f * man,
+    const float hook = 0.04f * f.noseHook, tipZ = 0.87f + 0.05f * f.noseLong + 0.04f * man,
                 tipY = plan.noseY + 0.03f + 0.03f * f.noseUp - 0.03f * std::max(f.noseHook, 0.f);
     const float slim = 0.046f + 0.014f * man + 0.008f * f.noseWide;
-    sculpture.limb({0, 0.1f, 0.665f}, {0, -0.08f, 0.75f + hook}, slim, slim, {0.09f});
-    sculpture.limb({0, -0.08f, 0.75f + hook}, {0, tipY, tipZ - 0.07f}, slim, slim + 0.012f, {0.06f});
+    sculpture.limb({0, 0.1f, 0.645f + 0.02f * man}, {0, -0.08f, 0.73f + 0.02f * man + hook}, slim, slim, {0.09f});
+    sculpture.limb({0, -0.08f, 0.73f + 0.02f * man + hook}, {0, tipY, tipZ - 0.07f}, slim, slim + 0.012f, {0.06f});
     sculpture.ball({0, tipY - 0.005f, tipZ - 0.07f}, vec3(0.054f + 0.012f * man + 0.008f * f.noseWide), {0.06f});
     both([&](float side) {
         const float out = 0.078f + 0.02f * f.noseWide + 0.014f * man;
@@ -270,7 +278,7 @@ void addHead(Sculpture& sculpture, const Frame& head, const Features& features, 
     if (skin.masked) sculpture.ball({0, -0.5f, 0.5f}, {0.36f, 0.36f, 0.33f}, {0.2f});
     // Lips.
     const float y = plan.mouthY, half = plan.mouthHalf, up = y + plan.gapUp, low = y - plan.gapDown;
-    const float thin = 0.025f + 0.007f * f.lips + 0.005f * f.woman, back = 0.03f * mien.teeth;
+    const float thin = 0.025f + 0.007f * f.lips + 0.001f * f.woman, back = 0.03f * mien.teeth;
     if (!skin.masked)
         both([&](float side) {
             const vec3 corner(side * half, y + plan.mouthBend, 0.655f - 0.03f * mien.teeth);
@@ -282,7 +290,7 @@ void addHead(Sculpture& sculpture, const Frame& head, const Features& features, 
             sculpture.limb({0, low - thin * 1.15f, 0.762f - back - 0.05f * mien.open},
                            {side * half * 0.55f, low * 0.8f + y * 0.2f - thin * 0.9f + plan.mouthBend * 0.3f,
                             0.725f - back - 0.03f * mien.open},
-                           thin * 1.3f, thin, {0.06f});
+                           thin * 1.5f, thin * 1.1f, {0.05f});
             sculpture.limb({side * half * 0.55f, low * 0.8f + y * 0.2f - thin * 0.9f + plan.mouthBend * 0.3f,
                             0.725f - back - 0.03f * mien.open},
                            corner, thin, thin * 0.4f, {0.035f});
@@ -304,11 +312,11 @@ void addHead(Sculpture& sculpture, const Frame& head, const Features& features, 
     Material white{hex(0xe2dcd6), 0.5f, 0, 0};
     sculpture.piece(
         head, white, [own, plan](Spot& s) { paintEye(s, plan, own->skin); }, 0.3f);
-    both([&](float side) { sculpture.ball(plan.eye(side), vec3(plan.eyeBall), {0.001f}); });
+    both([&](float side) { sculpture.ball(plan.eye(side), {plan.eyeWide, plan.eyeBall, plan.eyeBall}, {0.001f}); });
     if (parted) {
         sculpture.piece(head, {hex(0x3a1014), 0.3f, 0, 0}, nullptr);
         sculpture.ball({0, y - 0.05f, 0.42f}, {0.24f, 0.22f, 0.16f});
-        sculpture.piece(head, {hex(0xe6dcc4), 0.5f, 0, 0.1f}, [](Spot& s) {
+        sculpture.piece(head, {hex(0xf0e8d4), 0.5f, 0, 0, 0.4f}, [](Spot& s) {
             const float tooth = std::abs(std::sin(s.p.x * 46));
             s.made.colour *= 0.55f + 0.45f * smooth(0, 0.3f, tooth);
         });

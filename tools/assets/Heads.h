@@ -31,6 +31,8 @@ struct Skin {
     Colour lips, brows, iris;
     bool glowing = false;  // eyes
     bool stubble = false;
+    bool bearded = false;  // a beard that is too short to hang
+    Colour beard{0};
     std::string hide;  // a material that is no skin, see paintHide
     std::string paint;
     Colour paintColour;

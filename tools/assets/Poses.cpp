@@ -16,7 +16,7 @@ const Mien& mien(const std::string& name) {
         {"laugh", {0.3f, 0.5f, -0.6f, 1.2f, 0.75f, 0.7f, 0, {}}},
         {"sly", {-0.5f, 0.6f, -0.45f, 0.65f, 0, 0, 0.3f, {0.5f, 0}}},
         {"scorn", {-0.4f, 0.7f, -0.5f, -0.5f, 0, 0, 0.8f, {0.15f, -0.3f}}},
-        {"fury", {-1.2f, 0.3f, 0.15f, -0.35f, 0.35f, 1, 0.8f, {}}},
+        {"fury", {-1.3f, 0.4f, 0.2f, -0.25f, 0.45f, 1.3f, 1, {}}},
         {"shout", {-0.9f, 0.3f, 0.2f, -0.1f, 1, 0.75f, 0.4f, {}}},
         {"grief", {1.1f, -0.7f, -0.45f, -0.9f, 0, 0, 0, {0, -0.5f}}},
         {"fear", {1.1f, 0.2f, 0.9f, -0.6f, 0.4f, 0.25f, 0, {0.25f, 0}}},
@@ -73,10 +73,10 @@ static std::map<std::string, Pose> poses() {
                    .blade = {-0.1f, 1, 0.05f},
                    .both = true};
     all["draw"] = {.turn = {16, 0, 0},
-                   .head = {-78, 0, 3},
-                   .hand = {-3.3f, 0.05f, 1.9f},
-                   .blade = {0.1f, 1, 0.1f},
-                   .other = {0.5f, 0.2f, 1.0f},
+                   .head = {-70, 0, 3},
+                   .hand = {-3.2f, -1.0f, 1.9f},
+                   .blade = {-0.3f, 1, 0.1f},
+                   .other = {-0.1f, -1.5f, 1.6f},
                    .otherBlade = {-0.9f, 0, 0.35f},
                    .legs = {0.9f, 0.2f, 0.1f}};
     all["cast"] = {.turn = {14, 3, 3},
@@ -132,7 +132,7 @@ static std::map<std::string, Pose> poses() {
                     .head = {14, -6, 6},
                     .hand = {-1.0f, -2.6f, 1.4f},
                     .blade = {0.4f, 1, 0.2f},
-                    .other = {0.42f, -0.6f, 1.25f},
+                    .other = {0.5f, -1.1f, 1.3f},
                     .otherBlade = {-0.5f, 0.8f, -0.1f}};
     all["cross"] = {.turn = {14, 4, 0},
                     .head = {-10, 2, 0},

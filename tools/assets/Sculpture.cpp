@@ -384,7 +384,8 @@ Sprite Sculpture::seen(const Camera& camera, const Lighting& lighting, int width
                     shade = std::max(shade, smooth(0.02f, 0.16f, front / far) * (0.85f - 0.3f * far / 2.6f));
             }
             for (int dy = 0; dy < STEP && y + dy < height; dy++)
-                for (int dx = 0; dx < STEP && x + dx < width; dx++) lightness.at(x + dx, y + dy) = 1 - shade;
+                for (int dx = 0; dx < STEP && x + dx < width; dx++)
+                    lightness.at(x + dx, y + dy) = 1 - shade * (1 - 0.55f * canvas.flesh.pixels[i]);
         }
     lightness = blurred(lightness, 0.0035f * float(height));
     const Field wide = blurred(canvas.cover, 0.004f * float(height));

@@ -17,7 +17,7 @@ struct View {
 const View& viewOf(const std::string& name) {
     static const std::map<std::string, View> all = {
         {"close", {3.9f}},          {"bust", {5.4f, 3}},          {"half", {7.6f, 2}},
-        {"full", {13.6f, 4, 2.6f}}, {"below", {7.2f, -24, 1.7f}}, {"above", {7.6f, 27, 1.8f}},
+        {"full", {13.6f, 4, 2.6f}}, {"below", {6.3f, -24, 1.7f}}, {"above", {7.6f, 27, 1.8f}},
         {"behind", {6.4f, 6}},
     };
     const auto found = all.find(name);

@@ -9,41 +9,19 @@ struct Kind {
     const char *word, *kind;
 };
 constexpr Kind KINDS[] = {
-    {"crossbow", "crossbow"},
-    {"bow", "bow"},
-    {"high-shot", "bow"},
-    {"shield", "shield"},
-    {"sword", "sword"},
-    {"katana", "sabre"},
-    {"saber", "sabre"},
-    {"sabre", "sabre"},
-    {"saw", "sword"},
-    {"dagger", "dagger"},
-    {"stiletto", "dagger"},
-    {"knife", "dagger"},
-    {"cleaver", "axe"},
-    {"halberd", "halberd"},
-    {"axe", "axe"},
-    {"hatchet", "axe"},
-    {"hammer", "hammer"},
-    {"mace", "mace"},
-    {"flail", "flail"},
-    {"club", "club"},
-    {"trident", "trident"},
-    {"spear", "spear"},
-    {"lance", "spear"},
-    {"scythe", "scythe"},
-    {"staff", "staff"},
-    {"wand", "wand"},
-    {"scepter", "sceptre"},
-    {"crook", "crook"},
-    {"book", "book"},
-    {"banner", "banner"},
-    {"torch", "torch"},
-    {"lantern", "lantern"},
-    {"whip", "whip"},
-    {"spyglass", "spyglass"},
-    {"telescope", "spyglass"},
+    {"crossbow", "crossbow"}, {"bow", "bow"},         {"high-shot", "bow"},
+    {"shield", "shield"},     {"sword", "sword"},     {"katana", "sabre"},
+    {"saber", "sabre"},       {"sabre", "sabre"},     {"saw", "sword"},
+    {"dagger", "dagger"},     {"stiletto", "dagger"}, {"knife", "dagger"},
+    {"cleaver", "axe"},       {"halberd", "halberd"}, {"axe", "axe"},
+    {"hatchet", "axe"},       {"hammer", "hammer"},   {"mace", "mace"},
+    {"flail", "flail"},       {"club", "club"},       {"trident", "trident"},
+    {"spear", "spear"},       {"lance", "spear"},     {"scythe", "scythe"},
+    {"staff", "staff"},       {"wand", "wand"},       {"scepter", "sceptre"},
+    {"crook", "crook"},       {"book", "book"},       {"banner", "banner"},
+    {"torch", "torch"},       {"lantern", "lantern"}, {"whip", "whip"},
+    {"spyglass", "spyglass"}, {"rose", "flower"},     {"lily", "flower"},
+    {"flower", "flower"},     {"lotus", "flower"},    {"telescope", "spyglass"},
 };
 
 std::string kindOf(const std::string& thing) {
@@ -321,6 +299,26 @@ void Figure::holds(const Arm& arm, const std::string& thing, const std::string& 
                          {out * 2.3f, -0.8f, 0.4f},
                          {out * 1.8f, -1.9f, 0.3f}},
                         0.09f, 0.02f);
+    } else if (kind == "flower") {
+        sculpture.piece(frame, material("green"));
+        sculpture.curve({{0, -1.2f, 0}, {0.08f, 0, 0}, {0, 0.6f, 0}, {out * 0.12f, 0.95f, 0.15f}}, 0.05f, 0.05f);
+        for (float side : {-1.f, 1.f})
+            sculpture.ball({side * 0.28f, 0.55f + 0.15f * side, 0.05f}, {0.3f, 0.13f, 0.04f}, {0.02f},
+                           Frame{}.turned(0, 20, side * -35));
+        // Petals stand around one another, the outer ones bent open.
+        const Frame bloom = frame.moved({out * 0.14f, 1.02f, 0.2f}).turned(0, -38, 0);
+        sculpture.piece(bloom, metal, [](Spot& s) {
+            s.made.colour *= 0.6f + 0.55f * smooth(0, 0.5f, s.p.y) + 0.08f * float(s.seed % 4);
+        });
+        for (int i = 0; i < 14; i++) {
+            const int row = i < 3 ? 0 : i < 8 ? 1 : 2;
+            const float turn = 77.f * float(i), away = 0.08f + 0.12f * float(row);
+            const Frame petal = Frame{}.turned(turn, 0, 0);
+            sculpture.seed = uint32_t(i);
+            sculpture.ball(petal.out({0, 0.19f - 0.04f * float(row), away}),
+                           {0.14f + 0.04f * float(row), 0.22f, 0.035f}, {0.015f},
+                           petal.turned(0, -12.f - 20 * float(row), 0));
+        }
     } else if (kind == "spyglass") {
         sculpture.piece(frame, gold);
         for (int i = 0; i < 3; i++)
