@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <map>
 #include <utility>
@@ -8,6 +10,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/Names.h"
+#include "localserver/ServerData.h"
 #include "localserver/Sessions.h"
 #include "localserver/Settings.h"
 #include "match/DeckText.h"
@@ -185,13 +188,17 @@ std::string EditAccount(Request& request) {
     const std::string name(Trim(request.Text("new_name"))), email = ToLower(Trim(request.Text("new_email"))),
                                                             password = request.Text("new_pw");
     std::string done;
+    const auto say = [&](const char* checked, const char* changed, const std::string& value = "") {
+        const std::string text = Translated(isCheck ? checked : changed, request.Language());
+        done += Replace(text, "{name}", value) + ' ';
+    };
     if (request.Has("new_name")) {
         if (const std::string wrong = WhatIsWrongWithName(db, player, name); !wrong.empty()) throw Refusal{wrong};
         const bool isFree = LoadAccount(db, player).name == "Player" + std::to_string(player);
         if (!isFree && !PayVessarite(db, player, RENAMING))
-            throw Refusal{"You don't have the " + std::to_string(RENAMING) + " Shadow Vessarite for a new name."};
+            throw Refusal{fmt::format("You don't have the {} Shadow Vessarite for a new name.", RENAMING)};
         db.Run("UPDATE accounts SET name = ? WHERE id = ?", name, player);
-        done += isCheck ? "The name is free. " : "Your name is now " + name + ". ";
+        say("The name is free.", "Your name is now {name}.", name);
     }
     if (request.Has("new_password")) throw Refusal{"Please log in with your password to change it."};
     if ((request.Has("new_email") || !password.empty()) && !IsPassword(db, player, request.Text("current_pw")))
@@ -200,13 +207,13 @@ std::string EditAccount(Request& request) {
         CheckEmail(email);
         if (FindAccount(db, email)) throw Refusal{"There is an account with this e-mail address already."};
         db.Run("UPDATE accounts SET email = ? WHERE id = ?", email, player);
-        done += isCheck ? "The e-mail address can be used. " : "You log in with " + email + " from now on. ";
+        say("The e-mail address can be used.", "You log in with {name} from now on.", email);
     }
     if (!password.empty()) {
         SetPassword(db, player, password);
-        done += isCheck ? "The password can be used. " : "Your password is changed. ";
+        say("The password can be used.", "Your password is changed.");
     }
-    if (done.empty()) done = "Nothing is changed. ";
+    if (done.empty()) say("Nothing is changed.", "Nothing is changed.");
     done.pop_back();
     // A check tries everything and is undone. Its answer must not begin with "OK": clients would adopt the new name.
     if (isCheck) throw Refusal{done};
@@ -226,7 +233,7 @@ std::string DescribeStatus(Request& request) {
 
 std::string Profile(Request& request) {
     const int player = FindPlayer(request.db, Trim(request.Text("name")));
-    if (!player) throw Refusal{"0\n" + Neutral(request.Text("name")) + "\nThere is no such player."};
+    if (!player) throw Refusal{"0\n{name}\nThere is no such player.", Neutral(request.Text("name"))};
     const Account account = LoadAccount(request.db, player);
     const Standing standing = StandingOf(request.db, player);
     Lines lines(account.hero, DecoratedName(account), "Level: " + std::to_string(account.level),

@@ -73,38 +73,37 @@ std::string MissionText(const json& mission, int map, int number, int star) {
                        level.value("condition", ""), level.at("reward").get<std::string>());
 }
 
-// The same for everybody.
-const std::string& CampaignText() {
-    static const std::string text = [] {
-        const json& maps = ServerData("campaign");
-        std::string mapLines, missionLines;
-        int count = 0;
-        for (size_t map = 0; map < maps.size(); ++map) {
-            mapLines += MapText(maps[map], int(map) + 1);
-            for (int mission = 1; mission <= MISSIONS; ++mission)
-                for (int star = 1; star <= STARS; ++star, ++count)
-                    missionLines +=
-                        MissionText(maps[map].at("missions").at(size_t(mission - 1)), int(map) + 1, mission, star);
-        }
-        return fmt::format("{}{}\n{}{}", maps.size(), mapLines, count, missionLines);
-    }();
-    return text;
+std::string CampaignText(const json& maps) {
+    std::string mapLines, missionLines;
+    int count = 0;
+    for (size_t map = 0; map < maps.size(); ++map) {
+        mapLines += MapText(maps[map], int(map) + 1);
+        for (int mission = 1; mission <= MISSIONS; ++mission)
+            for (int star = 1; star <= STARS; ++star, ++count)
+                missionLines +=
+                    MissionText(maps[map].at("missions").at(size_t(mission - 1)), int(map) + 1, mission, star);
+    }
+    return fmt::format("{}{}\n{}{}", maps.size(), mapLines, count, missionLines);
 }
 
 std::string Campaign(Request& request) {
     const Account account = LoadAccount(request.db, request.player);
     return fmt::format("OK\n{}\n{}\n{}\n{}", account.exp, account.level,
-                       DeckText::Write(ProgressOf(request.db, request.player)), CampaignText());
+                       DeckText::Write(ProgressOf(request.db, request.player)),
+                       CampaignText(ServerData("campaign", request.Language())));
 }
 
 struct Earnings {
     int gold = 0, exp = 0;
     bool openedChest = false;
 
-    std::string Message() const {
+    // Clients show it only when there was a chest; what else was earned they tell themselves, and know by its words.
+    std::string Message(std::string_view language) const {
         if (gold == 0 && exp == 0) return "You earned nothing this time.";
-        return fmt::format("You earned {} gold and {} experience{}.", gold, exp,
-                           openedChest ? ", and opened a chest: it waits on the map" : "");
+        if (!openedChest) return fmt::format("You earned {} gold and {} experience.", gold, exp);
+        return Translated(
+            fmt::format("You earned {} gold and {} experience, and opened a chest: it waits on the map.", gold, exp),
+            language);
     }
 };
 
@@ -159,7 +158,7 @@ Earnings WinMission(Database& db, int player, int id) {
 constexpr int WORLD_QUESTS = 7;
 
 std::string WorldQuests(Request& request) {
-    const json& quests = ServerData("world");
+    const json& quests = ServerData("world", request.Language());
     std::string text;
     int count = 0;
     for (size_t i = 0; i < quests.size() && count < WORLD_QUESTS; ++i) {
@@ -238,8 +237,8 @@ std::string EndGame(Request& request) {
                                                 : WinMission(db, request.player, mission);
     }
     const Account account = LoadAccount(db, request.player);
-    return fmt::format("OK\n{}\n{}\n{}\n{}\n{}\n{}", earnings.Message(), account.gold, account.exp, account.level,
-                       account.rating, account.vessarite);
+    return fmt::format("OK\n{}\n{}\n{}\n{}\n{}\n{}", earnings.Message(request.Language()), account.gold, account.exp,
+                       account.level, account.rating, account.vessarite);
 }
 
 std::string QuestsAndClaims(Request& request) {

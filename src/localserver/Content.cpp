@@ -34,7 +34,7 @@ std::string Picture(const Request& request, const json& from) {
 
 std::string News(Request& request) {
     std::string text = "OK";
-    for (const json& item : ServerData("content").at("news"))
+    for (const json& item : ServerData("content", request.Language()).at("news"))
         text += fmt::format("\n{}\n{}\n{}\n{}", Text(item, "title"), Text(item, "text"), Picture(request, item),
                             Text(item, "link"));
     return text;
@@ -42,7 +42,7 @@ std::string News(Request& request) {
 
 // Clients open a scene of its own for it, so each player gets it once.
 std::string Announcement(Request& request) {
-    const json& news = ServerData("content").at("announcement");
+    const json& news = ServerData("content", request.Language()).at("announcement");
     if (request.db.Run("INSERT OR IGNORE INTO announced (player, id) VALUES (?, ?)", request.player,
                        Text(news, "id")) == 0)
         return "none";
@@ -51,7 +51,7 @@ std::string Announcement(Request& request) {
 }
 
 std::string Vote(Request& request) {
-    const json& vote = ServerData("content").at("vote");
+    const json& vote = ServerData("content", request.Language()).at("vote");
     const std::string id = Text(vote, "id");
     const json& options = vote.at("options");
     if (options.empty()) return "OK\n0";
@@ -68,8 +68,8 @@ std::string Vote(Request& request) {
                        fmt::join(options.get<std::vector<std::string>>(), ";"), Text(vote, "closes"));
 }
 
-std::string Tips(Request&) {
-    const auto tips = ServerData("content").at("tips").get<std::vector<std::string>>();
+std::string Tips(Request& request) {
+    const auto tips = ServerData("content", request.Language()).at("tips").get<std::vector<std::string>>();
     return fmt::format("OK\n{}\n{}", tips.size(), fmt::join(tips, "\n"));
 }
 

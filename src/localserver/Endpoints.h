@@ -23,11 +23,15 @@ struct Request {
     std::string Text(std::string_view key) const;     // empty when it is missing
     std::string Decoded(std::string_view key) const;  // of an URL-encoded value
     int Number(std::string_view key, int otherwise = 0) const;
+    std::string Language() const { return Text("lang"); }  // that the player reads
 };
 
 // Answers one script, such as "lobby.php". It may throw a Refusal, whose text the player sees, and is then undone.
 struct Refusal {
     std::string text;
+    std::string name = {};  // stands for "{name}" in it
+
+    std::string In(std::string_view language) const;
 };
 using Endpoint = std::string (*)(Request&);
 using Endpoints = std::map<std::string, Endpoint, std::less<>>;

@@ -264,7 +264,7 @@ std::string Invite(Request& request) {
     const Guild guild = FindGuild(request.db, OwnGuild(request, {LEADER, OFFICER}));
     const std::string name = request.Decoded("player_name");
     const int player = FindPlayer(request.db, Trim(name));
-    if (!player) throw Refusal{"There is no player named " + Neutral(name) + "."};
+    if (!player) throw Refusal{"There is no player named {name}.", Neutral(name)};
     if (SeatOf(request.db, player).guild) throw Refusal{"This player is in a guild already."};
     const std::string pending = PendingState(request.db, guild.id, player);
     if (pending == "invite") throw Refusal{"This player is invited already."};

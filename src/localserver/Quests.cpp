@@ -26,8 +26,8 @@ struct Quest {
     int progress = 0, begun = 0;  // a day
     int done = 0;                 // a day; 0: not yet
 
-    const nlohmann::json* Terms() const {
-        for (const auto& quest : ServerData("quests"))
+    const nlohmann::json* Terms(std::string_view language = "en") const {
+        for (const auto& quest : ServerData("quests", language))
             if (quest.at("id") == id) return &quest;
         return nullptr;
     }
@@ -72,15 +72,16 @@ std::string TimeLeft(const Quest& quest) {
 }
 
 // Fields between commas, none of them empty.
-std::string List(Database& db, int player) {
+std::string List(Database& db, int player, std::string_view language) {
     const auto text = [](const nlohmann::json& value) { return Replace(value.get<std::string>(), ",", "%2C"); };
     const bool mayAbandon = MayAbandon(db, player);
     std::string list = "OK";
     for (const Quest& quest : QuestsOf(db, player)) {
-        const auto& terms = *quest.Terms();
+        const auto& terms = *quest.Terms(language);
         list += fmt::format("\n{},{},{},{},{},{},{},{}", mayAbandon && !quest.done ? 1 : 0, quest.done ? 1 : 0,
                             quest.progress, terms.at("required").get<int>(), text(terms.at("title")),
-                            text(terms.at("details")), terms.at("reward").get<std::string>(), TimeLeft(quest));
+                            text(terms.at("details")), terms.at("reward").get<std::string>(),
+                            Translated(TimeLeft(quest), language));
     }
     return list;
 }
@@ -142,5 +143,5 @@ std::string Quests::Answer(Request& request) {
     const std::string action = request.Text("a");
     if (action == "reset") Abandon(request.db, request.player, request.Number("num", -1));
     if (action == "progress") Advance(request.db, request.player, request.Decoded("data"));
-    return List(request.db, request.player);
+    return List(request.db, request.player, request.Language());
 }

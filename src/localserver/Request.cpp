@@ -3,6 +3,7 @@
 #include "engine/base/Strings.h"
 #include "engine/net/HttpRequest.h"
 #include "localserver/Endpoints.h"
+#include "localserver/ServerData.h"
 
 std::string Request::Text(std::string_view key) const {
     const auto field = fields.find(key);
@@ -10,6 +11,10 @@ std::string Request::Text(std::string_view key) const {
 }
 
 std::string Request::Decoded(std::string_view key) const { return engine::UnescapeUrl(Text(key)); }
+
+std::string Refusal::In(std::string_view language) const {
+    return engine::Replace(Translated(text, language), "{name}", name);
+}
 
 int Request::Number(std::string_view key, int otherwise) const {
     return engine::ParseInt(Text(key)).value_or(otherwise);

@@ -200,7 +200,7 @@ std::string Rooms::TryInTransaction(const std::function<void()>& action) {
         transaction.Commit();
         return "";
     } catch (const Refusal& refusal) {
-        return refusal.text;
+        return refusal.In("en");
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         return "Error: the server could not do this";

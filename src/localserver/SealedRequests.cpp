@@ -62,7 +62,7 @@ std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& 
         if (db.TotalChanges() != before) db.Run("INSERT INTO nonces (nonce, time) VALUES (?, ?)", fields.nonce, time);
         transaction.Commit();
     } catch (const Refusal& refusal) {
-        answer = refusal.text;
+        answer = refusal.In(request.Language());
     } catch (const std::exception& error) {
         Log::Error("{}: {}", script, error.what());
         answer = "Error: the server could not do this";
@@ -73,7 +73,7 @@ std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& 
 std::string SealedRequests::Dispatch(std::string_view script, Request& request) {
     if (!request.player && !IsOpenToAll(script)) throw Refusal{"Error: please log in first"};
     const auto endpoint = endpoints.find(script);
-    if (endpoint == endpoints.end()) throw Refusal{"Error: this server does not know " + Neutral(script)};
+    if (endpoint == endpoints.end()) throw Refusal{"Error: this server does not know {name}", Neutral(script)};
     return endpoint->second(request);
 }
 

@@ -153,9 +153,10 @@ std::string SellExtras(Request& request) {
     sale.SellPlain();
     if (request.Text("sellfoils") == "true") sale.SellFoils();
     if (request.Text("sellnormals") == "true") sale.SellReplaced();
-    if (sale.cards == 0) return "You have no cards to spare.";
+    if (sale.cards == 0) return Translated("You have no cards to spare.", request.Language());
     GiveGold(request.db, request.player, sale.gold);
-    return fmt::format("You sold {} card{} for {} gold.", sale.cards, sale.cards == 1 ? "" : "s", sale.gold);
+    const char* text = sale.cards == 1 ? "You sold {} card for {} gold." : "You sold {} cards for {} gold.";
+    return Translated(fmt::format(fmt::runtime(text), sale.cards, sale.gold), request.Language());
 }
 
 // Ready decks: the heroes' starter decks by their numbers. The places of numbers without a deck stay empty, since
@@ -294,9 +295,9 @@ std::string Purchase(Request& request) {
 }
 
 // Sleeves and playmats: an image needs three digits, since clients make the card's id of them.
-std::string Catalogue() {
+std::string Catalogue(const std::string& language) {
     std::string catalogue;
-    for (const auto& cosmetic : ServerData("shop").at("cosmetics")) {
+    for (const auto& cosmetic : ServerData("shop", language).at("cosmetics")) {
         const int card = cosmetic.at("card");
         const bool isMat = card >= 540000;
         catalogue +=
@@ -317,7 +318,7 @@ std::vector<int> ChosenProducts(std::string_view digits) {
 }
 
 std::string InAppProducts(Request& request) {
-    if (request.Has("packs")) return Catalogue();
+    if (request.Has("packs")) return Catalogue(request.Language());
     if (request.Has("random4packs"))
         return PacksText(MeltdownPacksOf(request.db, request.player, ChosenProducts(request.Text("random4packs"))));
     if (request.Has("randompacks")) {

@@ -22,7 +22,7 @@ bool Knows(Database& db, int player, int other) {
 
 int NamedPlayer(Request& request, const std::string& name) {
     const int other = FindPlayer(request.db, Trim(name));
-    if (!other) throw Refusal{"There is no player named " + Neutral(name) + "."};
+    if (!other) throw Refusal{"There is no player named {name}.", Neutral(name)};
     return other;
 }
 
@@ -102,7 +102,7 @@ std::string SendLetter(Request& request) {
     if (engine::LengthOf(subject) > LONGEST_SUBJECT) throw Refusal{"The subject is too long."};
     if (engine::LengthOf(text) > LONGEST_LETTER) throw Refusal{"The message is too long."};
     if (request.db.Query("SELECT count(*) FROM letters WHERE owner = ?", owner)[0].Int(0) >= MOST_LETTERS)
-        throw Refusal{"The inbox of " + LoadAccount(request.db, owner).name + " is full."};
+        throw Refusal{"The inbox of {name} is full.", LoadAccount(request.db, owner).name};
     request.db.Run("INSERT INTO letters (sender, owner, subject, text, time) VALUES (?, ?, ?, ?, ?)", request.player,
                    owner, LetterText(subject), LetterText(text), NowInSeconds());
     return "OK";

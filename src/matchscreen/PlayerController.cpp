@@ -64,7 +64,7 @@ void PlayerController::Mulligan() {
     };
     if (GameModel::TurnCounter() == 0) return choose(Card());  // who begins keeps the hand
     Hud().ShowButton(Hud().buttonBR1Red, Loc::T("SKIP"));
-    Hud().ShowButton(Hud().buttonBR2Red, "Mulligan");
+    Hud().ShowButton(Hud().buttonBR2Red, Loc::T("GAME_PHASE_MULLIGAN"));
     if (Take(Hud().button1Pressed))
         choose(Card());
     else if (Take(Hud().button2Pressed))

@@ -144,12 +144,9 @@ void CheckTerms(const std::string& language, const json& english) {
 TEST_CASE("translated card texts have all cards and terms, with the costs, numbers and marks of the English ones") {
     const auto cards = EnglishCards();
     const json terms = Read("tests/card_sets/terms.json").flatten();
-    std::set<std::string> languages;
-    for (const auto& file : std::filesystem::directory_iterator(SOURCES / "data")) {
-        const auto parts = engine::Split(file.path().filename().string(), ".");
-        if (parts[0] == "vacards" && parts.size() > 3) languages.insert(std::string(parts[2]));
-    }
-    for (const std::string& language : languages) {
+    for (const auto& file : std::filesystem::directory_iterator(SOURCES / "data/localization")) {
+        const std::string language = file.path().stem();
+        if (language == "en") continue;
         CheckCards(language, cards);
         CheckTerms(language, terms);
     }

@@ -88,11 +88,15 @@ TEST_CASE("the desktop's language is the first one, and the player's choice outl
     fs::remove_all(folder);
 }
 
-TEST_CASE("a translation has the same places for values as the English text") {
+TEST_CASE("a translation has every term, with the same places for values as in English") {
     const auto english = ReadTexts(TEXTS / "en.json");
-    for (const auto& file : fs::directory_iterator(TEXTS))
-        for (const auto& [term, text] : ReadTexts(file.path())) {
+    for (const auto& file : fs::directory_iterator(TEXTS)) {
+        const auto translated = ReadTexts(file.path());
+        for (const auto& [term, text] : translated) {
             REQUIRE_MESSAGE(english.contains(term), term, " in ", file.path().string());
             CHECK_MESSAGE(PlacesIn(text) == PlacesIn(english.at(term)), term, " in ", file.path().string());
         }
+        for (const auto& [term, text] : english)
+            CHECK_MESSAGE(translated.contains(term), file.path().stem(), ": ", term);
+    }
 }

@@ -8,10 +8,10 @@
 
 #include "core/base/BuildConfig.h"
 #include "core/base/GamePrefs.h"
+#include "core/base/Phrases.h"
 #include "engine/base/Files.h"
 #include "engine/base/Localization.h"
 #include "engine/base/Log.h"
-#include "engine/base/Regex.h"
 #include "engine/base/Strings.h"
 
 namespace cards {
@@ -90,20 +90,6 @@ void LoadLanguage() {
     if (const json overlay = Decode(stem + ".json"); overlay.is_array()) LoadTranslations(overlay);
 }
 
-std::string TranslatePopupLine(std::string_view line, const json& popups) {
-    static const engine::Regex number("[0-9]+");
-    std::vector<std::string> numbers;
-    const std::string key = number.Replace(engine::Trim(line), [&](const engine::Regex::Match& match) {
-        numbers.push_back(match[0]);
-        return fmt::format("{{{}}}", numbers.size() - 1);
-    });
-    const auto found = popups.find(key);
-    if (found == popups.end() || !found->is_string()) return std::string(line);
-    std::string text = found->get<std::string>();
-    for (std::size_t i = 0; i < numbers.size(); ++i) text = engine::Replace(text, fmt::format("{{{}}}", i), numbers[i]);
-    return text;
-}
-
 }  // namespace
 
 std::string CardText::Id(CardSet set, int cardNumber, std::string_view scriptClass) {
@@ -161,10 +147,10 @@ std::string CardText::TranslatePopup(std::string_view text) {
 
     constexpr std::string_view TITLE_START = "<color=white>", TITLE_END = "</color>\n";
     const std::size_t end = text.find(TITLE_END);
-    if (!text.starts_with(TITLE_START) || end == std::string_view::npos) return TranslatePopupLine(text, *popups);
+    if (!text.starts_with(TITLE_START) || end == std::string_view::npos) return Translated(text, *popups);
     const std::string_view title = text.substr(TITLE_START.size(), end - TITLE_START.size());
-    return fmt::format("{}{}{}{}", TITLE_START, TranslatePopupLine(title, *popups), TITLE_END,
-                       TranslatePopupLine(text.substr(end + TITLE_END.size()), *popups));
+    return fmt::format("{}{}{}{}", TITLE_START, Translated(title, *popups), TITLE_END,
+                       Translated(text.substr(end + TITLE_END.size()), *popups));
 }
 
 void CardText::Load(const json& array) {
