@@ -59,7 +59,7 @@ TEST_CASE("Whatever the server says is said in every language") {
 
 TEST_CASE("Players are answered in the language they ask in") {
     Home home;
-    Player ann(home);
+    Player ann(home, "ann@example.org");
     REQUIRE(ann.ComeNew() == "OK");
     const json german = ReadJson(SOURCES / "data/server/texts/de.json");
     const auto refused = [&](const std::string& language) {
