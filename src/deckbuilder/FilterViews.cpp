@@ -56,7 +56,10 @@ void DeckBuilderFilterBar::ShowGroups(const DeckBuilderModel& model, const DeckB
 }
 
 void DeckBuilderFilterBar::OnFrame(float) {
-    if (searchCountdown < 0 || (searchCountdown -= Clock::UnscaledDeltaTime()) > 0) return;
+    if (searchCountdown < 0) return;
+    // Who leaves the field wants the result now: the sheet of filters shows the same text.
+    searchCountdown -= Clock::UnscaledDeltaTime();
+    if (searchCountdown > 0 && Search->IsFocused()) return;
     searchCountdown = -1;
     const std::string text(Trim(Search->Value()));
     if (text == filters->Search) return;

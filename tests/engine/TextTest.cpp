@@ -118,6 +118,7 @@ TEST_CASE("Japanese and Korean lines end between phrases, where these fit") {
         {"ja", 230, "もう|一度お試しください。"},
         {"ja", 150, "これは|引き分けです"},
         {"ja", 70, "メルト|ダウン"},
+        {"ja", 200, "1ターン|行動不能になる。"},
         {"ko", 130, "서버에 |로그인하세요"},
         {"zh", 70, "正在连|接服务|器"},
     };
