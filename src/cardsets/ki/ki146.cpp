@@ -16,6 +16,7 @@ struct ki146 final : SpecificCard {
     void OnEnterGraveyard(Card card) override {
         if (card != allyToReturn) return;
         allyToReturn = Card();
+        if (card->OriginalCardType != CardTypeEnum::Ally) return;  // an awakened artifact has no health of its own
         if (!GameModel::GraveyardContains(card) || !card->CanCastOnSpecifiedSide(MySide())) return;
         card->RemoveAttachCards(OwnerSideEnum::Unset);
         GameModel::RemoveGraveyard(card, true);  // as it was: no Undead of mine leaves my graveyard
