@@ -71,6 +71,7 @@ public:
     bool IsHeld(Key k) const { return keys[size_t(k)].held; }
     bool WasPressed(Key k) const { return keys[size_t(k)].pressed; }
     bool WasReleased(Key k) const { return keys[size_t(k)].released; }
+    void Use(Key k) { keys[size_t(k)].pressed = false; }  // its press had its effect; nobody else sees it
 
     struct Touch {
         int finger;

@@ -121,21 +121,22 @@ void MatchHud::UpdateGUI(Gameplay& game) {
     HideButtons();
 }
 
-// The side to move shows turn and phase, the other one its name.
+// The side to move shows turn and phase, the other one its name; after the match both show their names.
 void MatchHud::UpdateSides() {
     left->Show(Side::Player);
     right->Show(Side::Enemy);
     const char* phase = PhaseTerm(GameModel::CurGameState());
     const bool isPlayers = GameModel::CurSide() == Side::Player;
-    if (phase) {
-        left->SetTurn(isPlayers);
-        right->SetTurn(!isPlayers);
+    const bool hasNews = phase || GameModel::Model().gameState.IsOver();
+    if (hasNews) {
+        left->SetTurn(phase && isPlayers);
+        right->SetTurn(phase && !isPlayers);
     }
     const std::string turn = phase ? Loc::T("GAME_TURN_PHASE", GameModel::TurnCounter() / 2 + 1, Loc::T(phase)) : "";
     for (const Side side : {Side::Player, Side::Enemy}) {
         Text& title = side == Side::Player ? *left->title : *right->title;
         const bool isActive = side == GameModel::CurSide();
-        if (phase || title.text.empty())
+        if (hasNews || title.text.empty())
             title.text = phase && isActive ? turn : NameOf(side) + NetworkMatch::RatingOf(side);
     }
 }

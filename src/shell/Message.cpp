@@ -1,5 +1,7 @@
 #include "shell/Message.h"
 
+#include <algorithm>
+
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
@@ -28,6 +30,13 @@ void Message::OnStart() {
     // Whoever comes from a profile writes to that player.
     std::string& recipient = HeaderMenu::Instance().forcePlayerName;
     if (!recipient.empty()) Compose(std::exchange(recipient, {}), "");
+}
+
+void Message::OnFrame(float) {
+    const std::vector<InboxItem*> rows = Rows();
+    toggleAll->interactable = !rows.empty();
+    deleteButton->interactable =
+        open || std::ranges::any_of(rows, [](InboxItem* item) { return item->toggle->IsOn(); });
 }
 
 void Message::ChangeState(State state) {
@@ -177,6 +186,7 @@ void Message::Describe(Type<Message>& type) {
     FIELD(readItems).Required();
     FIELD(composeItems).Required();
     FIELD(toggleAll).Required();
+    FIELD(deleteButton).Required();
     FIELD(readFrom).Required();
     FIELD(readSubject).Required();
     FIELD(readDate).Required();

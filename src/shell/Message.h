@@ -12,10 +12,12 @@ public:
     engine::Ref<InboxItem> row;  // the one that the others are copied from
     engine::Ref<engine::SceneObject> noMessagesText, readItems, composeItems, nothingOpen;
     engine::Ref<engine::Toggle> toggleAll;
+    engine::Ref<engine::Button> deleteButton;
     engine::Ref<engine::Text> readFrom, readSubject, readDate, readMessage;
     engine::Ref<engine::InputField> composeTo, composeSubject, composeMessage;
 
     void OnStart() override;
+    void OnFrame(float) override;
     void OnDisabled() override;
     void OnReadMessage(InboxItem& item);  // opens it; an open one closes
     void OnToggleAll(bool isOn);

@@ -183,6 +183,12 @@ TEST_CASE("A dropdown offers its items and closes at a press beside it") {
     screen.Click(glm::vec2(900, 700));
     CHECK(!screen.Get<Dropdown>("Pick").IsOpen());
     CHECK(screen.Heard() == "");
+    screen.Click("Pick");
+    Input::Get().PressKey(Key::Escape, true);
+    screen.Frame();
+    CHECK(!screen.Get<Dropdown>("Pick").IsOpen());
+    CHECK(!Input::Get().WasPressed(Key::Escape));  // else the screen around it would close, too
+    Input::Get().PressKey(Key::Escape, false);
 }
 
 TEST_CASE("A long list makes few cells, scrolls by wheel and drag, and a drag is no click") {

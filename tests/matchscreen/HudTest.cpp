@@ -54,6 +54,10 @@ TEST_CASE("the interface says whose turn it is and offers what can be done") {
     CHECK(table.TextOf("Left/Title") == "Boris Skullcrusher");
     CHECK(table.TextOf("Turn") == "Serena Thoughtripper's turn");
     CHECK(!table.IsShown("First"));
+
+    GameModel::SetGameState(GameState::victory);  // the last words are spoken at the table
+    table.Frame();
+    CHECK(table.TextOf("Right/Title") == "Serena Thoughtripper");
 }
 
 TEST_CASE("a graveyard is looked through from its newest card on, and stays as it was") {

@@ -256,6 +256,7 @@ bool Dropdown::OnStroke(const Input::Stroke& stroke) {
         case Key::Escape:
             if (!IsOpen()) return false;
             Close();
+            Input::Get().Use(Key::Escape);  // the screen around it stays open
             return true;
         default:
             return false;
