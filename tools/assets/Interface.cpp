@@ -396,6 +396,7 @@ void orderInterface(Workshop& shop, const nlohmann::json& cards) {
         std::vector<std::string> materials;
     } GOODS[] = {
         {"gold", "coins-pile", {"gold"}},
+        {"coins", "two-coins", {"gold"}},
         {"vessarite", "crystal-growth", {"sapphire", "azure"}},
         {"chest", "treasure-chest", {"wood", "gold"}},
         {"open_chest", "open-treasure-chest", {"wood", "gold"}},
@@ -411,7 +412,8 @@ void orderInterface(Workshop& shop, const nlohmann::json& cards) {
             savePng(path, still(icons, found->icon, found->materials, found->name, size));
         });
     };
-    for (const char* name : {"gold", "vessarite", "chest", "open_chest", "trophy", "quest", "cards"})
+    picture("GUI/pictures/gold", "coins", 256);  // a heap would be a lump beside a number
+    for (const char* name : {"vessarite", "chest", "open_chest", "trophy", "quest", "cards"})
         picture("GUI/pictures/" + std::string(name), name, 256);
     for (const char* name : {"chest", "open_chest", "gold", "vessarite", "firepit"})
         picture("GUI/rewards/" + std::string(name), name, 640);
