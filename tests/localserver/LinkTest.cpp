@@ -137,7 +137,15 @@ TEST_CASE("Through the tunnel nothing is lost or done twice when an answer doesn
     CHECK(Tunnel(bob, session, 0, 0, "no list").is_discarded());
 }
 
-TEST_CASE("More connections than the server has files for leave it calm, and it serves again when they are gone") {
+// A sanitizer opens files of its own to look at an object, and takes it for broken when there are none left.
+#ifdef __SANITIZE_ADDRESS__
+constexpr bool NEEDS_FILES = true;
+#else
+constexpr bool NEEDS_FILES = false;
+#endif
+
+TEST_CASE("More connections than the server has files for leave it calm, and it serves again when they are gone" *
+          doctest::skip(NEEDS_FILES)) {
     rlimit files{};
     REQUIRE(getrlimit(RLIMIT_NOFILE, &files) == 0);
     Home home;
