@@ -18,7 +18,7 @@ constexpr int BEGINNERS_LEVEL = 3;  // up to it the opponent gives cards up at r
 // For who works on the opponent: what it sees and decides in the match on the screen.
 template <class... Args>
 void AILog(fmt::format_string<Args...> text, Args&&... args) {
-    if (engine::Files::RunsFromSources()) LogMatch(text, std::forward<Args>(args)...);
+    if (GameModel::Game() && engine::Files::RunsFromSources()) LogMatch(text, std::forward<Args>(args)...);
 }
 
 Card CardToGiveUp(Card card) {
