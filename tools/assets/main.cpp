@@ -64,6 +64,7 @@ int main(int count, char** arguments) {
         orderMusic(shop);  // the longest pieces of work go first
         orderMaps(shop);
         orderCosmetics(shop);
+        orderMats(shop);
         orderIllustrations(shop, cards);
         orderCardParts(shop);
         orderNumbers(shop);
