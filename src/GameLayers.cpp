@@ -6,7 +6,7 @@
 #include "matchscreen/RegisterMatchScreen.h"
 #include "modes/RegisterModes.h"
 #include "presentation/RegisterPresentation.h"
-#include "server/RegisterServer.h"
+#include "session/RegisterSession.h"
 #include "shell/RegisterShell.h"
 #include "shop/RegisterShop.h"
 
@@ -16,7 +16,7 @@ void RegisterGameLayers() {
         // From below; a new layer adds its line here.
         RegisterCore();
         RegisterPresentation();
-        RegisterServer();
+        RegisterSession();
         RegisterShell();
         RegisterMatchScreen();
         RegisterShop();

@@ -15,8 +15,8 @@
 #include "engine/ui/Interface.h"
 #include "match/DeckText.h"
 #include "matchscreen/TestMode.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
 #include "shell/VideoOptions.h"
 #include "wire/HomeServer.h"
 

@@ -57,7 +57,7 @@ void OrvantaCard::RemoveAttachedCard(Card card, bool dontKill) {
     Card self = Self();
     if (!card->IsAttachedIn(self)) return;  // it left with one that was removed before it
     GameModel::OnBeforeCardDetached(self, card, dontKill, OwnerSide, card->OwnerSide);
-    card->Script().Detatch(dontKill, false);
+    card->Script().Detach(dontKill, false);
     if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::Detached);
     Unlist(card);
     GameModel::OnCardDetached(self, card, dontKill, OwnerSide, card->OwnerSide);
@@ -73,7 +73,7 @@ void OrvantaCard::RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard, bool leav
     while (HasAttachments()) {
         Card card = AttachedCards().Last();
         GameModel::OnBeforeCardDetached(self, card, false, sideBeforeGraveyard, card->OwnerSide);
-        card->Script().Detatch(false, leavesPlay);
+        card->Script().Detach(false, leavesPlay);
         if (MatchScreen* screen = GameModel::Game()) screen->MoveCard(card, MatchScreen::Move::Detached);
         Unlist(card);
         GameModel::OnCardDetached(self, card, false, sideBeforeGraveyard, card->OwnerSide);

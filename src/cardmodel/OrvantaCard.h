@@ -253,7 +253,7 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     void AttachCard(Card card, bool doCallbacks);
     void RemoveAttachedCard(Card card, bool dontKill);
     void RemoveAttachCards(OwnerSideEnum sideBeforeGraveyard, bool leavesPlay = false);
-    // Only unlinks it; for the scripts' Detatch.
+    // Only unlinks it; for the scripts' Detach.
     void Unlist(Card attached);
     void DestroyCard();
     void ResetCard(OwnerSideEnum sideBeforeGraveyard);

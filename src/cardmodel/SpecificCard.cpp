@@ -133,7 +133,7 @@ void SpecificCard::SetTarget(Card obj) {
     targets.Add(obj);
 }
 
-void SpecificCard::Detatch(bool dontKill, bool /*parentLeftPlay*/) {
+void SpecificCard::Detach(bool dontKill, bool /*parentLeftPlay*/) {
     if (parent->listedIn) parent->listedIn->Unlist(parent);
     if (!dontKill) parent->DestroyCard();
 }

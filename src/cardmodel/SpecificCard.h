@@ -96,7 +96,7 @@ struct SpecificCard {
     virtual bool CanAttack(Card check);
     virtual bool CanDefend();
     virtual bool CanBeTargeted(Card check, Card targeter, bool isAttackTarget);
-    virtual void Detatch(bool dontKill, bool parentLeftPlay);
+    virtual void Detach(bool dontKill, bool parentLeftPlay);
     virtual bool AI_MayPickNoTarget();
     virtual Card AI_PickBestTarget();
     virtual float AI_ActionScore();

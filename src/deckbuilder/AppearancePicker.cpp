@@ -13,7 +13,7 @@
 #include "presentation/CardFace.h"
 #include "presentation/CardPictures.h"
 #include "presentation/DelayedLoadTexture.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

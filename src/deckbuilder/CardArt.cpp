@@ -12,7 +12,7 @@
 #include "presentation/CardFace.h"
 #include "presentation/CardPictures.h"
 #include "presentation/DelayedLoadTexture.h"
-#include "server/SavedDecks.h"
+#include "session/SavedDecks.h"
 
 using namespace engine;
 

@@ -7,8 +7,8 @@
 #include "deckbuilder/CardLabels.h"
 #include "engine/Input.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
 
 using namespace engine;
 

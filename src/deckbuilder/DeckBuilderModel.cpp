@@ -5,7 +5,7 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "engine/base/Strings.h"
-#include "server/SavedDecks.h"
+#include "session/SavedDecks.h"
 
 namespace {
 

@@ -7,19 +7,19 @@
 #include "cardmodel/OrvantaCard.h"
 #include "core/AudioManager.h"
 #include "core/base/CoroutineManager.h"
-#include "core/base/DiscordManager.h"
 #include "core/base/Loc.h"
+#include "core/base/Presence.h"
 #include "core/base/Utility.h"
 #include "core/ui/UITheme.h"
 #include "deckbuilder/CardLabels.h"
 #include "deckbuilder/SampleCards.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Player.h"
-#include "server/Requests.h"
-#include "server/TestGame.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Player.h"
+#include "session/Requests.h"
+#include "session/TestGame.h"
 
 using namespace engine;
 using Group = DeckBuilderFilters::CardGroup;
@@ -39,7 +39,7 @@ void DeckBuilderScreen::OnStart() {
     constexpr std::string_view MENUS[] = {"MainMenu", "Campaign", "WorldMap", "Lobby", "Merchant"};
     const std::string& last = GameManager::scenes.lastSceneName;
     returnScene = std::ranges::find(MENUS, last) == std::end(MENUS) ? "MainMenu" : last;
-    DiscordManager::SetStatus("Building a great deck", "Deck Builder");
+    Presence::SetStatus("Building a great deck", "Deck Builder");
     AudioManager::Instance().PlayMenuSongs(true);
     match = std::make_unique<GameModel>();
     GameModel::SetModel(*match);

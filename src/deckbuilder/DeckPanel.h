@@ -5,7 +5,7 @@
 #include "deckbuilder/DeckBuilderModel.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Scroll.h"
-#include "server/SavedDecks.h"
+#include "session/SavedDecks.h"
 
 // A card of the deck, with buttons for one copy more or less.
 class DeckRowView : public engine::Component {

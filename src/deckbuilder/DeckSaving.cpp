@@ -6,12 +6,12 @@
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "deckbuilder/DeckBuilderScreen.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Player.h"
-#include "server/Session.h"
-#include "server/Shop.h"
-#include "server/TestGame.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Player.h"
+#include "session/Session.h"
+#include "session/Shop.h"
+#include "session/TestGame.h"
 
 using namespace engine;
 

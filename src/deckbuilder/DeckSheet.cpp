@@ -1,7 +1,7 @@
 #include "deckbuilder/DeckSheet.h"
 
 #include "engine/ui/Pointer.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -11,7 +11,7 @@
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "presentation/FilterText.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 using Group = DeckBuilderFilters::CardGroup;

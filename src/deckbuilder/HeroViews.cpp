@@ -7,8 +7,8 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -8,14 +8,14 @@
 #include "deckbuilder/SampleCards.h"
 #include "engine/base/Strings.h"
 #include "match/DeckText.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Lobby.h"
-#include "server/Match.h"
-#include "server/Player.h"
-#include "server/Requests.h"
-#include "server/Tournaments.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Lobby.h"
+#include "session/Match.h"
+#include "session/Player.h"
+#include "session/Requests.h"
+#include "session/Tournaments.h"
 
 using namespace engine;
 using namespace GameManager;

@@ -2,7 +2,7 @@
 
 #include "deckbuilder/DeckBuilderModel.h"
 #include "engine/base/Random.h"
-#include "server/Player.h"
+#include "session/Player.h"
 
 bool SampleCards::AreWanted() { return GameManager::player.playerName.empty() && GameManager::player.library.empty(); }
 

@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/Player.h"
+#include "session/Player.h"
 
 using namespace engine;
 

@@ -10,7 +10,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
 #include "presentation/CardComposite.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;

@@ -9,7 +9,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/VisualEffect.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;

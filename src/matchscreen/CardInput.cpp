@@ -8,8 +8,8 @@
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/UIDragCard.h"
-#include "server/GameManager.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;

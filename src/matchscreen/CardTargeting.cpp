@@ -5,7 +5,7 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/TargetingLine.h"
 #include "matchscreen/UIDragCard.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -10,9 +10,9 @@
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
 #include "presentation/cards/CardText.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;

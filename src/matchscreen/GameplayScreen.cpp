@@ -11,8 +11,8 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
 #include "matchscreen/Playmat.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;

@@ -7,8 +7,8 @@
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
 #include "matchscreen/Popup.h"
-#include "server/GameManager.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;

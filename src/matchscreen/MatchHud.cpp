@@ -14,10 +14,10 @@
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
 #include "matchscreen/TestMode.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Lobby.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Lobby.h"
+#include "session/Match.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;

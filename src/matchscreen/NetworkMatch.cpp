@@ -4,8 +4,8 @@
 
 #include "core/CachedResources.h"
 #include "core/base/BuildConfig.h"
-#include "core/base/DiscordManager.h"
 #include "core/base/Loc.h"
+#include "core/base/Presence.h"
 #include "core/base/ScriptLocalization.h"
 #include "core/base/Utility.h"
 #include "engine/Input.h"
@@ -18,15 +18,15 @@
 #include "engine/ui/Pointer.h"
 #include "match/ai/AIController.h"
 #include "matchscreen/Gameplay.h"
-#include "server/Chat.h"
-#include "server/Content.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Lobby.h"
-#include "server/Match.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
+#include "session/Chat.h"
+#include "session/Content.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Lobby.h"
+#include "session/Match.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
 
 using namespace engine;
 using namespace std::chrono_literals;
@@ -250,10 +250,10 @@ std::string NetworkMatch::BottomLine() {
 }
 
 void NetworkMatch::TellFriends() {
-    if (match.mid == 0) return DiscordManager::SetStatus("Campaign Battle vs AI", "Battle");
+    if (match.mid == 0) return Presence::SetStatus("Campaign Battle vs AI", "Battle");
     if (match.mpIsObserving)
-        return DiscordManager::SetStatus("Observing " + match.mpName1 + " vs " + match.mpName2, "Observing Battle");
-    DiscordManager::SetStatus("Battle vs " + (NumberOf(Side::Enemy) == 1 ? match.mpName1 : match.mpName2), "Battle");
+        return Presence::SetStatus("Observing " + match.mpName1 + " vs " + match.mpName2, "Observing Battle");
+    Presence::SetStatus("Battle vs " + (NumberOf(Side::Enemy) == 1 ? match.mpName1 : match.mpName2), "Battle");
 }
 
 std::string NetworkMatch::NameOf(Side side) {

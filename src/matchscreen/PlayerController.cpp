@@ -7,7 +7,7 @@
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using Moves = MatchRecord::MoveTypeEnum;
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "match/DeckText.h"
-#include "server/Decks.h"
+#include "session/Decks.h"
 
 static int chosenHero = 0, lentHero = 0;
 

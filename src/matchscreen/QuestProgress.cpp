@@ -8,7 +8,7 @@
 #include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Motion.h"
 #include "matchscreen/StatsAnimator.h"
-#include "server/Campaign.h"
+#include "session/Campaign.h"
 
 using namespace engine;
 

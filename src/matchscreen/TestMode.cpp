@@ -11,10 +11,10 @@
 #include "match/MatchStats.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Practice.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Match.h"
-#include "server/Session.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
+#include "session/Session.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;

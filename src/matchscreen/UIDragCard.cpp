@@ -1,7 +1,7 @@
 #include "matchscreen/UIDragCard.h"
 
 #include "matchscreen/Gameplay.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "server/Tournaments.h"
+#include "session/Tournaments.h"
 
 // The matches of a tournament, as its last update described them.
 struct Bracket {

@@ -7,9 +7,9 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
 
 using namespace engine;
 

@@ -7,21 +7,21 @@
 #include "cardmodel/CardIds.h"
 #include "core/AudioManager.h"
 #include "core/SceneUtility.h"
-#include "core/base/DiscordManager.h"
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
+#include "core/base/Presence.h"
 #include "engine/base/Log.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
 #include "modes/CampaignDialogue.h"
 #include "modes/CampaignRules.h"
-#include "server/Content.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
-#include "server/Names.h"
-#include "server/Player.h"
+#include "session/Content.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
+#include "session/Names.h"
+#include "session/Player.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -64,7 +64,7 @@ void Switch(SceneObject& parent, const std::string& child, bool isOn) {
 }  // namespace
 
 void CampaignManager::OnStart() {
-    DiscordManager::SetStatus("Preparing for battle", "Campaigns");
+    Presence::SetStatus("Preparing for battle", "Campaigns");
     WireMarkers();
     GameManager::CheckDailyRewards();
     GameManager::GetCampaigns([self = Ref(this)] {

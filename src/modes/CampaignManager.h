@@ -4,7 +4,7 @@
 
 #include "engine/ui/Controls.h"
 #include "engine/ui/Motion.h"
-#include "server/Campaign.h"
+#include "session/Campaign.h"
 
 // The campaign: a camera over the world, and on each open region its ten missions. The regions' markers are found by
 // their names: "Canvas/Panel/Map/Missions/Mission 1", and so on.

@@ -6,8 +6,8 @@
 #include "core/base/Loc.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "server/Decks.h"
-#include "server/Match.h"
+#include "session/Decks.h"
+#include "session/Match.h"
 
 using namespace engine;
 

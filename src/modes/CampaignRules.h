@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "server/Campaign.h"
+#include "session/Campaign.h"
 
 // What the campaign decides, apart from its screen. Every map has ten missions, every mission three stars: each is the
 // same battle, harder than the one before.

@@ -16,11 +16,11 @@
 #include "engine/scenes/Scenes.h"
 #include "match/MatchSetup.h"
 #include "modes/OnlineOnly.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
-#include "server/Requests.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
+#include "session/Requests.h"
 
 using namespace engine;
 using StateEnum = TournamentDraftMode::StateEnum;

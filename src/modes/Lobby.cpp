@@ -6,22 +6,22 @@
 #include "core/CachedResources.h"
 #include "core/SceneUtility.h"
 #include "core/base/BuildConfig.h"
-#include "core/base/DiscordManager.h"
 #include "core/base/Loc.h"
+#include "core/base/Presence.h"
 #include "core/ui/ChoiceButtons.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
 #include "modes/OnlineOnly.h"
-#include "server/Campaign.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Tournaments.h"
+#include "session/Campaign.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Tournaments.h"
 #include "shell/SceneButton.h"
 
 using namespace engine;
@@ -78,7 +78,7 @@ void LobbyListItem::Describe(Type<LobbyListItem>& type) {
 // --- the list ---
 
 void Lobby::OnStart() {
-    DiscordManager::SetStatus("Waiting in the lobby...", "Lobby");
+    Presence::SetStatus("Waiting in the lobby...", "Lobby");
     buttonTournaments->SetActive(BuildConfig::enableTournament);
     std::vector<std::string> timers;
     for (int i = 1; i <= TIMER_CHOICES; ++i) timers.push_back(Loc::T("LOBBY_TIMER_EACH", i * MINUTES_OF_CHOICE));

@@ -5,10 +5,10 @@
 
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
-#include "server/Decks.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/Tournaments.h"
+#include "session/Decks.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/Tournaments.h"
 
 namespace LobbyRules {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "server/Lobby.h"
+#include "session/Lobby.h"
 
 // What the lobby decides, apart from its screen.
 namespace LobbyRules {

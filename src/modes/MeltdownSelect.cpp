@@ -5,10 +5,10 @@
 #include "engine/base/Random.h"
 #include "engine/scenefile/SceneValue.h"
 #include "modes/OnlineOnly.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
 #include "tween/sTween.h"
 
 using namespace engine;

@@ -1,9 +1,9 @@
 #include "modes/OnlineOnly.h"
 
 #include "core/base/Loc.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Session.h"
 #include "shell/SceneButton.h"
 
 bool LeaveWithoutServer() {

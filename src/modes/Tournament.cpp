@@ -14,11 +14,11 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/text/Markup.h"
 #include "modes/OnlineOnly.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
+#include "session/Player.h"
+#include "session/Session.h"
 
 using namespace engine;
 using GameManager::tournaments;
@@ -187,17 +187,17 @@ void Tournament::ShowBracket() {
         if (!info.champion.empty()) GameManager::LoginRefresh();  // the prizes are paid
     }
     const bool isRunning = info.State() != "finished";
-    const bool isReady = isRunning && info.checkStartMatches();
+    const bool isReady = isRunning && info.HasMatchToStart();
     startMatch->SetActive(isReady && !tournaments.isStartMatch);
-    notice->SetTerm(IsOwn(info.champion)                               ? "TOURNAMENT_YOU_WON"
-                    : isRunning && info.checkWaitNewGame() && !isReady ? "TOURNAMENT_NOT_READY"
-                                                                       : "");
+    notice->SetTerm(IsOwn(info.champion)                        ? "TOURNAMENT_YOU_WON"
+                    : isRunning && info.HasToWait() && !isReady ? "TOURNAMENT_NOT_READY"
+                                                                : "");
 }
 
 void Tournament::OnStartMatch() {
     GameManager::PressedGUIButton();
     TournamentInfo& info = tournaments.tournamentInfo;
-    if (tournaments.isStartMatch || !info.checkStartMatches()) return;
+    if (tournaments.isStartMatch || !info.HasMatchToStart()) return;
     GameManager::match.mpIsObserving = false;
     GameManager::TournamentStartMatch(info.opponentId);
 }

@@ -6,8 +6,8 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
-#include "server/Lobby.h"
+#include "session/GameManager.h"
+#include "session/Lobby.h"
 
 using namespace engine;
 

@@ -12,8 +12,8 @@
 #include "engine/base/Strings.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
-#include "server/Match.h"
-#include "server/Player.h"
+#include "session/Match.h"
+#include "session/Player.h"
 
 using engine::Split;
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "cardmodel/CardEnums.h"
-#include "server/Tournaments.h"
+#include "session/Tournaments.h"
 
 // The draft of a tournament, apart from its screen. Every seat takes a card from the pack before it, then the packs
 // move on to the neighbours; after the sixth pack everybody builds a deck from what he took. The server collects the

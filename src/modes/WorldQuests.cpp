@@ -5,7 +5,7 @@
 
 #include "core/base/GamePrefs.h"
 #include "engine/base/Random.h"
-#include "server/Requests.h"
+#include "session/Requests.h"
 
 WorldQuests::WorldQuests() : locs(LOCATIONS) {
     std::iota(locs.begin(), locs.end(), 0);

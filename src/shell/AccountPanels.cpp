@@ -4,12 +4,12 @@
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Session.h"
 
 using namespace engine;
 

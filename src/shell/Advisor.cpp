@@ -6,7 +6,7 @@
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
-#include "server/Player.h"
+#include "session/Player.h"
 
 using namespace engine;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "server/HeaderMenu.h"
+#include "session/HeaderMenu.h"
 
 // Which tips the player has read. The settings remember it, on this device and for every account.
 namespace Advisor {

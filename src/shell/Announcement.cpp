@@ -4,9 +4,9 @@
 #include "engine/net/OpenUrl.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/Content.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
+#include "session/Content.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
 #include "shell/SceneButton.h"
 
 using namespace engine;

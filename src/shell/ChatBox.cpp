@@ -6,9 +6,9 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/Chat.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
+#include "session/Chat.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
 
 using namespace engine;
 

@@ -13,9 +13,9 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Layout.h"
-#include "server/GameManager.h"
-#include "server/Names.h"
-#include "server/Player.h"
+#include "session/GameManager.h"
+#include "session/Names.h"
+#include "session/Player.h"
 #include "shell/ChatBox.h"
 #include "shell/Settings.h"
 

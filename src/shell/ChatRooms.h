@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/Controls.h"
-#include "server/Chat.h"
+#include "session/Chat.h"
 
 class ChatBox;
 

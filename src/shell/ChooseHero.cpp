@@ -8,11 +8,11 @@
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/Session.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
-#include "server/HeaderMenu.h"
+#include "session/HeaderMenu.h"
 #include "shell/GuildManager.h"
 #include "shell/GuildPopups.h"
 #include "shell/GuildWidgets.h"

@@ -1,18 +1,18 @@
 #include "shell/GuildManager.h"
 
-#include "core/base/DiscordManager.h"
 #include "core/base/Loc.h"
+#include "core/base/Presence.h"
 #include "core/ui/ChoiceButtons.h"
 #include "engine/base/Localization.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Match.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Match.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Session.h"
 #include "shell/GuildPanels.h"
 #include "shell/GuildPopups.h"
 #include "shell/GuildWidgets.h"
@@ -21,7 +21,7 @@
 using namespace engine;
 
 void GuildManager::OnStart() {
-    DiscordManager::SetStatus("Visiting the guild hall...", "Guilds");
+    Presence::SetStatus("Visiting the guild hall...", "Guilds");
     GameManager::screenManagerObject = &Owner();
     GameManager::match.mid = 0;
     languageChanges = Localization::Changed().Add([this] {

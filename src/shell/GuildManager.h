@@ -6,7 +6,7 @@
 
 #include "engine/ui/InputField.h"
 #include "engine/ui/Lists.h"
-#include "server/Guilds.h"
+#include "session/Guilds.h"
 
 class ChoiceButtons;
 class GuildCreatePanel;

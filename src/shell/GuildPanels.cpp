@@ -4,9 +4,9 @@
 #include "core/ui/ChoiceButtons.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
 #include "shell/GuildManager.h"
 #include "shell/GuildWidgets.h"
 

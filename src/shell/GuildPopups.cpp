@@ -4,8 +4,8 @@
 
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/HeaderMenu.h"
-#include "server/Player.h"
+#include "session/HeaderMenu.h"
+#include "session/Player.h"
 #include "shell/GuildManager.h"
 #include "shell/GuildWidgets.h"
 

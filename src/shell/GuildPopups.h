@@ -1,5 +1,5 @@
 #pragma once
-#include "server/Guilds.h"
+#include "session/Guilds.h"
 #include "shell/HeaderPanel.h"
 
 class GuildManager;

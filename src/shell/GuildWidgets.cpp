@@ -8,8 +8,8 @@
 #include "engine/scenefile/SceneValue.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Layout.h"
-#include "server/GameManager.h"
-#include "server/Names.h"
+#include "session/GameManager.h"
+#include "session/Names.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Controls.h"
-#include "server/Guilds.h"
+#include "session/Guilds.h"
 
 // A line of any list in the guild hall: two texts, perhaps a hero's portrait with a dot that tells who is online, and
 // up to two buttons. A press on the line itself may do something, too.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Motion.h"
 #include "engine/ui/Text.h"
-#include "server/HeaderMenu.h"
+#include "session/HeaderMenu.h"
 
 class AccountPanel;
 class ChatBox;

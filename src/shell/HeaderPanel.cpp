@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 #include "shell/Header.h"
 
 using namespace engine;

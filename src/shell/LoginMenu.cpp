@@ -11,10 +11,10 @@
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/ui/Pointer.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/LoginScreen.h"
-#include "server/Requests.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/LoginScreen.h"
+#include "session/Requests.h"
 
 using namespace engine;
 

@@ -2,9 +2,9 @@
 
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Session.h"
 
 using namespace engine;
 

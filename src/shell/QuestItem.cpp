@@ -6,7 +6,7 @@
 
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "engine/ui/Controls.h"
-#include "server/Campaign.h"
+#include "session/Campaign.h"
 
 // A quest in a row: how far it is, as a bar and a number, and what it brings. A press unfolds its details.
 class QuestItem : public engine::Component {

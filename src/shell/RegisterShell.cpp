@@ -13,9 +13,9 @@
 #include "shell/GuildWidgets.h"
 #include "shell/Header.h"
 #include "shell/LoginMenu.h"
+#include "shell/MailScreen.h"
 #include "shell/MainMenuManager.h"
 #include "shell/MenuPanel.h"
-#include "shell/Message.h"
 #include "shell/MessageBoxes.h"
 #include "shell/Notifications.h"
 #include "shell/OptionsPanel.h"
@@ -50,7 +50,7 @@ void RegisterShell() {
     REGISTER(LoginMenu);
     REGISTER(MainMenuManager);
     REGISTER(MenuPanel);
-    REGISTER(Message);
+    REGISTER(MailScreen);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
     REGISTER(OptionsPanel);

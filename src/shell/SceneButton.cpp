@@ -4,10 +4,10 @@
 #include "engine/net/OpenUrl.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Session.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Session.h"
 
 using namespace engine;
 

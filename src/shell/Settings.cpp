@@ -3,8 +3,8 @@
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/Chat.h"
-#include "server/GameManager.h"
+#include "session/Chat.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

@@ -9,7 +9,7 @@
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
+#include "session/GameManager.h"
 
 using namespace engine;
 

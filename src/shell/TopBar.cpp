@@ -6,10 +6,10 @@
 #include "core/CachedResources.h"
 #include "core/base/Loc.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/Decks.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
+#include "session/Decks.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
 
 using namespace engine;
 

@@ -9,13 +9,13 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Lists.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/Requests.h"
-#include "server/Session.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/Requests.h"
+#include "session/Session.h"
 
 using namespace engine;
 

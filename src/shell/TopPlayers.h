@@ -1,6 +1,6 @@
 #pragma once
 #include "core/base/Routine.h"
-#include "server/Content.h"
+#include "session/Content.h"
 #include "shell/HeaderPanel.h"
 
 class ChoiceButtons;

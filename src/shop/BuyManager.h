@@ -2,12 +2,12 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/Motion.h"
 #include "shop/LibraryFilters.h"
-#include "shop/MerchantEventHandler.h"
+#include "shop/MerchantTab.h"
 
 class QuantityBox;
 
 // The merchant's cards, for gold or for PAC tokens. A card that is looked at can also be sold back.
-class BuyManager : public MerchantEventHandler {
+class BuyManager : public MerchantTab {
 public:
     engine::Ref<engine::PanelAnimation> cardButtons;  // beside the held card
     engine::Ref<engine::Button> buyButton, sellButton, sellFoilButton, pacButton;

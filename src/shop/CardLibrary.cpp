@@ -4,8 +4,8 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "engine/render/Camera.h"
-#include "server/Decks.h"
-#include "server/Player.h"
+#include "session/Decks.h"
+#include "session/Player.h"
 
 using namespace engine;
 

@@ -7,10 +7,10 @@
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "presentation/FilterText.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Player.h"
-#include "server/Shop.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Player.h"
+#include "session/Shop.h"
 #include "shop/CardLibrary.h"
 
 using namespace engine;

@@ -12,13 +12,13 @@
 #include "engine/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Names.h"
-#include "server/Player.h"
-#include "server/Session.h"
-#include "server/Shop.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Names.h"
+#include "session/Player.h"
+#include "session/Session.h"
+#include "session/Shop.h"
 #include "shop/BuyManager.h"
 #include "shop/OpenPackManager.h"
 #include "shop/PackManager.h"
@@ -62,7 +62,7 @@ bool Merchant::CloseTopmost() {
             dialog->Send("OnButtonCancel");
             return true;
         }
-    MerchantEventHandler* tab = TabOf(state);
+    MerchantTab* tab = TabOf(state);
     if (sellManager->filterPanel->Owner().ActiveSelf())
         sellManager->Owner().Send("OnButtonFilterOK");
     else if (tab && tab->IsHolding())
@@ -72,7 +72,7 @@ bool Merchant::CloseTopmost() {
     return true;
 }
 
-MerchantEventHandler* Merchant::TabOf(MERCHANT_STATE of) const {
+MerchantTab* Merchant::TabOf(MERCHANT_STATE of) const {
     switch (of) {
         case BUY:
             return buyManager.Get();
@@ -89,7 +89,7 @@ MerchantEventHandler* Merchant::TabOf(MERCHANT_STATE of) const {
 
 void Merchant::SwitchScene(MERCHANT_STATE newState) {
     if (newState == state) return;
-    if (MerchantEventHandler* tab = TabOf(state)) tab->Play(false);
+    if (MerchantTab* tab = TabOf(state)) tab->Play(false);
     state = newState;
     const bool isLanding = state == LANDING;
     landing->SetActive(isLanding);
@@ -101,7 +101,7 @@ void Merchant::SwitchScene(MERCHANT_STATE newState) {
     buttonBack->SetActive(!isLanding);
     buttonOpenPacksButton->SetActive(state == OPEN);
     HeaderMenu::Instance().ShowTopPanel(state != OPEN);
-    if (MerchantEventHandler* tab = TabOf(state)) tab->Play(true);
+    if (MerchantTab* tab = TabOf(state)) tab->Play(true);
 }
 
 void Merchant::ShowHero() {
@@ -120,7 +120,7 @@ void Merchant::SetOpenPackCards(const std::vector<int>& cards, bool isHidden) {
 
 void Merchant::OnFrame(float seconds) {
     FitTable(state == OPEN);
-    MerchantEventHandler* tab = TabOf(state);
+    MerchantTab* tab = TabOf(state);
     const bool isHolding = tab && tab->IsHolding();
     veil->SetActive(isHolding);
     putBack->SetActive(isHolding);
@@ -153,11 +153,11 @@ void Merchant::OnCardDown(SceneObject&) { pressedAt = Input::Get().MousePosition
 void Merchant::OnCardUp(SceneObject& card) {
     if (glm::distance(pressedAt, Input::Get().MousePosition()) > TAP) return;  // a swipe, or second thoughts
     if (!HeaderMenu::Instance().CanDrawOtherGUI()) return;
-    if (MerchantEventHandler* tab = TabOf(state)) tab->OnMouseUp(*card.Get<BasicCard>());
+    if (MerchantTab* tab = TabOf(state)) tab->OnMouseUp(*card.Get<BasicCard>());
 }
 
 void Merchant::OnSwipe(int by) {
-    MerchantEventHandler* tab = TabOf(state);
+    MerchantTab* tab = TabOf(state);
     if (tab && state != BOOST) tab->TurnPage(by);
 }
 
@@ -186,16 +186,16 @@ void Merchant::OnButtonBack() {
 
 void Merchant::OnButtonScroll(int by) {
     GameManager::PressedGUIButton();
-    if (MerchantEventHandler* tab = TabOf(state)) tab->TurnPage(by);
+    if (MerchantTab* tab = TabOf(state)) tab->TurnPage(by);
 }
 
 void Merchant::OnButtonPutBack() {
-    if (MerchantEventHandler* tab = TabOf(state)) tab->PutBack();
+    if (MerchantTab* tab = TabOf(state)) tab->PutBack();
 }
 
 void Merchant::OnButtonFilter() {
     GameManager::PressedGUIButton();
-    if (MerchantEventHandler* tab = TabOf(state)) tab->OnButtonFilter();
+    if (MerchantTab* tab = TabOf(state)) tab->OnButtonFilter();
 }
 
 // --- answers of the server ---

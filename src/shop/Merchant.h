@@ -5,7 +5,7 @@
 #include "presentation/BasicCard.h"
 
 class BuyManager;
-class MerchantEventHandler;
+class MerchantTab;
 class OpenPackManager;
 class PackManager;
 class SellManager;
@@ -51,7 +51,7 @@ public:
 
 private:
     static Routine Open(engine::Ref<Merchant> merchant);
-    MerchantEventHandler* TabOf(MERCHANT_STATE of) const;
+    MerchantTab* TabOf(MERCHANT_STATE of) const;
     void ShowHero();
     void OnButtonProducts(int filter);
     void OnButtonBuyCards();

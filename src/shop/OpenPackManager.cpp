@@ -12,8 +12,8 @@
 #include "engine/scenefile/SceneValue.h"
 #include "matchscreen/CardInfoPanel.h"
 #include "presentation/BasicCardObjectFactory.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
 #include "shop/CardLibrary.h"
 #include "shop/Merchant.h"
 #include "shop/Rarity.h"
@@ -51,7 +51,7 @@ void OpenPackManager::SetCards(std::vector<int> newCards, int newPack) {
     for (int card : newCards) openPackCards.push_back({card, packNumber == 0});
 }
 
-MerchantEventHandler::Grid OpenPackManager::Layout() const {
+MerchantTab::Grid OpenPackManager::Layout() const {
     return openPackCards.size() <= 5 ? Grid{std::max(1, int(openPackCards.size())), 1} : Grid{};
 }
 
@@ -114,7 +114,7 @@ void OpenPackManager::TearPack() {
     }
 }
 
-void OpenPackManager::PutBack() { pack ? TearPack() : MerchantEventHandler::PutBack(); }
+void OpenPackManager::PutBack() { pack ? TearPack() : MerchantTab::PutBack(); }
 
 // --- one by one ---
 

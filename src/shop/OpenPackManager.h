@@ -2,19 +2,19 @@
 #include <string>
 
 #include "engine/ui/Text.h"
-#include "shop/MerchantEventHandler.h"
+#include "shop/MerchantTab.h"
 #include "shop/RevealLight.h"
 
 // The cards that the player has just got. Those of a pack burst out of it and lie face down until he turns them, one by
 // one or all at once.
-class OpenPackManager : public MerchantEventHandler {
+class OpenPackManager : public MerchantTab {
 public:
     engine::Ref<engine::Text> buttonText;
     engine::Ref<RevealLight> light;
 
     void SetCards(std::vector<int> newCards, int pack);  // 0: nothing to tear open, they lie face up
     void PutBack() override;
-    bool IsHolding() const override { return pack || MerchantEventHandler::IsHolding(); }
+    bool IsHolding() const override { return pack || MerchantTab::IsHolding(); }
     static void Describe(engine::Type<OpenPackManager>& type);
 
 protected:

@@ -9,11 +9,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Player.h"
-#include "server/Requests.h"
-#include "server/Session.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Player.h"
+#include "session/Requests.h"
+#include "session/Session.h"
 #include "shop/CardLibrary.h"
 #include "shop/Merchant.h"
 #include "shop/MerchantText.h"
@@ -108,7 +108,7 @@ void PackManager::ShowProducts(PackFilter filter) {
     DrawCards(0);
 }
 
-MerchantEventHandler::Grid PackManager::Layout() const {
+MerchantTab::Grid PackManager::Layout() const {
     if (IsFrontPage()) return {4, 2, 1.32f};
     return {4, 3, packFilter == PackFilter::playmats ? 1.24f : 1};  // mats are flat
 }

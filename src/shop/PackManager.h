@@ -4,8 +4,8 @@
 #include "core/base/Routine.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Motion.h"
-#include "server/Shop.h"
-#include "shop/MerchantEventHandler.h"
+#include "session/Shop.h"
+#include "shop/MerchantTab.h"
 
 class QuantityBox;
 
@@ -13,7 +13,7 @@ enum class PackFilter { boosters = 1, decks, sleeves, playmats };
 
 // What is sold for the premium currency: boosters, ready decks, sleeves and playmats. Packs and decks that the player
 // has won wait here to be opened.
-class PackManager : public MerchantEventHandler {
+class PackManager : public MerchantTab {
 public:
     // A sleeve or playmat that the server offers.
     struct PackageDeck {

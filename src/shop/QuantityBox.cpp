@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "engine/scenefile/SceneValue.h"
-#include "server/GameManager.h"
-#include "server/Requests.h"
+#include "session/GameManager.h"
+#include "session/Requests.h"
 
 using namespace engine;
 

@@ -4,12 +4,12 @@
 #include "engine/ui/Controls.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Motion.h"
-#include "shop/MerchantEventHandler.h"
+#include "shop/MerchantTab.h"
 
 class QuantityBox;
 
 // The player's cards, of which the merchant buys what the active deck doesn't need.
-class SellManager : public MerchantEventHandler {
+class SellManager : public MerchantTab {
 public:
     engine::Ref<engine::PanelAnimation> sellPanel;  // beside the held card
     engine::Ref<engine::Button> sellButton;

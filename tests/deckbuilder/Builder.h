@@ -10,11 +10,11 @@
 #include "engine/base/Files.h"
 #include "engine/ui/Driver.h"
 #include "match/DeckText.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Player.h"
+#include "session/Session.h"
 
 // The deck builder of an offline player.
 struct Builder : engine::Driver {

@@ -4,8 +4,8 @@
 #include "core/base/GamePrefs.h"
 #include "deckbuilder/DeckBuilderModel.h"
 #include "engine/base/Files.h"
-#include "server/Decks.h"
-#include "server/SavedDecks.h"
+#include "session/Decks.h"
+#include "session/SavedDecks.h"
 
 using enum DeckAddResult;
 using Group = DeckBuilderFilters::CardGroup;

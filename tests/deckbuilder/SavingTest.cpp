@@ -1,8 +1,8 @@
 #include <doctest/doctest.h>
 
-#include "../server/FakeServer.h"
+#include "../session/FakeServer.h"
 #include "Builder.h"
-#include "server/Shop.h"
+#include "session/Shop.h"
 
 namespace {
 

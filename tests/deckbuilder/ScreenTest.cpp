@@ -6,7 +6,7 @@
 #include "matchscreen/EndGame.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/MatchHud.h"
-#include "server/TestGame.h"
+#include "session/TestGame.h"
 
 using engine::Key;
 using engine::Scenes;

@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "GameClient.h"
-#include "server/RealTimeLink.h"
+#include "session/RealTimeLink.h"
 
 using GameManager::player;
 using GameManager::session;

@@ -10,10 +10,10 @@
 #include "engine/base/Files.h"
 #include "engine/ui/Driver.h"
 #include "presentation/RegisterPresentation.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Player.h"
+#include "session/Session.h"
 
 // The game's own client at the server, without a screen.
 struct GameClient : engine::Driver {

@@ -6,11 +6,11 @@
 #include "GameClient.h"
 #include "engine/base/Strings.h"
 #include "match/MatchStats.h"
-#include "server/Campaign.h"
-#include "server/Content.h"
-#include "server/Match.h"
-#include "server/Requests.h"
-#include "server/Shop.h"
+#include "session/Campaign.h"
+#include "session/Content.h"
+#include "session/Match.h"
+#include "session/Requests.h"
+#include "session/Shop.h"
 
 using namespace GameManager;
 

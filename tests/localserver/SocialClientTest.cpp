@@ -4,14 +4,14 @@
 
 #include "GameClient.h"
 #include "engine/base/Strings.h"
-#include "server/Chat.h"
-#include "server/Guilds.h"
-#include "server/Lobby.h"
-#include "server/Mail.h"
-#include "server/Match.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Tournaments.h"
+#include "session/Chat.h"
+#include "session/Guilds.h"
+#include "session/Lobby.h"
+#include "session/Mail.h"
+#include "session/Match.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Tournaments.h"
 
 using engine::Split;
 using GameManager::player;
@@ -109,7 +109,7 @@ TEST_CASE("The client enters a tournament by its row in the lobby and comes to i
     GameManager::LobbyStartTournament();
     REQUIRE(bob.Until([] { return tournaments.currentFrame == TournamentFrame::hierarchy; }));
     GameManager::TournamentUpdate(false);
-    REQUIRE(bob.Until([] { return tournaments.tournamentInfo.checkStartMatches(); }));
+    REQUIRE(bob.Until([] { return tournaments.tournamentInfo.HasMatchToStart(); }));
     GameManager::TournamentStartMatch(tournaments.tournamentInfo.opponentId);
     REQUIRE(bob.Until([] { return GameManager::match.mid != 0; }));
     CHECK(Split(both.ann.Post("tournament.php", "a=tour_match" + tour), "\n")[2] ==

@@ -3,12 +3,12 @@
 #include "../localserver/Client.h"
 #include "Table.h"
 #include "match/MoveSteps.h"
-#include "server/Lobby.h"
-#include "server/Match.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Session.h"
+#include "session/Lobby.h"
+#include "session/Match.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Session.h"
 
 using namespace engine;
 using GameManager::match;

@@ -11,9 +11,9 @@
 #include "match/DeckText.h"
 #include "matchscreen/CardObject.h"
 #include "matchscreen/Gameplay.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Match.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
 
 // A match between two starter decks on a small screen, played with the pointer.
 struct Table : engine::Driver {

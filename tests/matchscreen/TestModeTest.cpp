@@ -3,7 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "Table.h"
-#include "server/Session.h"
+#include "session/Session.h"
 
 using Side = OwnerSideEnum;
 

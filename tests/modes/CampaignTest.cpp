@@ -8,8 +8,8 @@
 #include "matchscreen/MissionSetup.h"
 #include "modes/CampaignRules.h"
 #include "modes/WorldQuests.h"
-#include "server/Match.h"
-#include "server/Player.h"
+#include "session/Match.h"
+#include "session/Player.h"
 
 using namespace engine;
 using GameManager::match;

@@ -10,7 +10,7 @@
 #include "match/MatchSetup.h"
 #include "modes/Bracket.h"
 #include "modes/TournamentDraftMode.h"
-#include "server/Player.h"
+#include "session/Player.h"
 
 namespace {
 

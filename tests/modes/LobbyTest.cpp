@@ -2,8 +2,8 @@
 #include "core/base/Loc.h"
 #include "engine/ui/Controls.h"
 #include "modes/LobbyRules.h"
-#include "server/Match.h"
-#include "server/RealTimeLink.h"
+#include "session/Match.h"
+#include "session/RealTimeLink.h"
 
 using namespace engine;
 

@@ -6,9 +6,9 @@
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
 #include "modes/Lobby.h"
-#include "server/Match.h"
-#include "server/Player.h"
-#include "server/Tournaments.h"
+#include "session/Match.h"
+#include "session/Player.h"
+#include "session/Tournaments.h"
 
 using namespace engine;
 using GameManager::tournaments;

@@ -12,11 +12,11 @@
 #include "engine/base/Files.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
-#include "server/Content.h"
-#include "server/GameManager.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Session.h"
+#include "session/Content.h"
+#include "session/GameManager.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Session.h"
 
 // The whole game on a small screen, for a new player who is logged in at the server at home.
 struct Visitor : engine::Driver {

@@ -1,8 +1,8 @@
 #include <doctest/doctest.h>
 
 #include "Screen.h"
-#include "server/Player.h"
-#include "server/Session.h"
+#include "session/Player.h"
+#include "session/Session.h"
 #include "shell/AccountPanels.h"
 #include "shell/Header.h"
 

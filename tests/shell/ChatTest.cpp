@@ -3,8 +3,8 @@
 #include "Screen.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Scroll.h"
-#include "server/Chat.h"
-#include "server/Session.h"
+#include "session/Chat.h"
+#include "session/Session.h"
 
 using engine::SocketClient;
 

@@ -10,12 +10,12 @@
 #include "engine/base/Clock.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/InputField.h"
-#include "server/Content.h"
-#include "server/GameManager.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Session.h"
+#include "session/Content.h"
+#include "session/GameManager.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Session.h"
 
 using engine::Scenes;
 using GameManager::player;

@@ -2,8 +2,8 @@
 
 #include "Screen.h"
 #include "engine/scenes/Scenes.h"
-#include "server/GameManager.h"
-#include "server/Match.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
 #include "shell/MainMenuManager.h"
 #include "shell/QuestItem.h"
 

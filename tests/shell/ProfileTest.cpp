@@ -3,8 +3,8 @@
 
 #include <atomic>
 
-#include "../server/FakeServer.h"
-#include "server/HeaderMenu.h"
+#include "../session/FakeServer.h"
+#include "session/HeaderMenu.h"
 
 namespace {
 

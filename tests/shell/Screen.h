@@ -4,7 +4,7 @@
 #include "core/base/GamePrefs.h"
 #include "engine/base/Files.h"
 #include "engine/ui/Driver.h"
-#include "server/HeaderMenu.h"
+#include "session/HeaderMenu.h"
 
 // The header over an empty scene, for a new player.
 struct Screen : engine::Driver {

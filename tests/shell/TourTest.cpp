@@ -1,5 +1,5 @@
 #include "../modes/Visitor.h"
-#include "server/HeaderMenu.h"
+#include "session/HeaderMenu.h"
 
 // Whoever hurries through the game leaves screens before the server has answered them, with panels open over them. This
 // program holds the server's classes, too: one with a component's name would end that component in its own way.

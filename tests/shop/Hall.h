@@ -11,14 +11,14 @@
 #include "engine/ui/Driver.h"
 #include "localserver/Accounts.h"
 #include "localserver/Rewards.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/HeaderMenu.h"
-#include "server/Player.h"
-#include "server/RealTimeLink.h"
-#include "server/Requests.h"
-#include "server/Session.h"
-#include "server/Shop.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/HeaderMenu.h"
+#include "session/Player.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Session.h"
+#include "session/Shop.h"
 
 // A new player with money in his pocket, at the server and before a screen.
 struct Hall : engine::Driver {

@@ -2,7 +2,7 @@
 
 #include "Hall.h"
 #include "presentation/BasicCard.h"
-#include "server/Campaign.h"
+#include "session/Campaign.h"
 
 using GameManager::campaign;
 

@@ -15,9 +15,9 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Driver.h"
 #include "match/DeckText.h"
-#include "server/Decks.h"
-#include "server/GameManager.h"
-#include "server/Player.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Player.h"
 
 using namespace engine;
 

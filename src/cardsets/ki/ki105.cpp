@@ -22,10 +22,10 @@ struct ki105 final : SpecificCard {
     }
     bool PaySustainCost(Card card) override { return SustainWithResource(card); }
     // The victim goes home.
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card victim = parent->listedIn;
         const bool wasTaken = hasSwitched;
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         if (victim && wasTaken && victim->CanCastOnSpecifiedSide(victim->EnemySide()))
             GameModel::SwitchSidesAlly(victim, parentLeftPlay || victim->CurHealth <= 0);
     }

@@ -18,8 +18,8 @@ struct kn069 final : SpecificCard {
     void OnTurnEnd() override { Remember(); }
     int GetAttackValueChange(Card card) override { return Afflicts(card) ? -3 : 0; }
     int GetHealthValueChange(Card card) override { return Afflicts(card) ? -3 : 0; }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+    void Detach(bool dontKill, bool parentLeftPlay) override {
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         BlockInput(1);
         if (hostSide != OwnerSideEnum::Unset) DealDamage(GameModel::GetHero(hostSide), 2);
     }

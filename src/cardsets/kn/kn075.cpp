@@ -6,9 +6,9 @@ struct kn075 final : SpecificCard {
     void Init() override { Attachment("Incendiary Curse", {.cost = 3, .rarity = Common, .use = Mage, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_AllEnemyArtifacts_ForAttachment(); }
     void OnTurnStart() override { SpellDamage(GameModel::GetHero(parent->AttachedTo), 1, Fire); }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card hero = MyHero(), enemy = TheirHero();
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         enemy->Damage(3, hero, false, false, Fire);
     }
 };

@@ -25,9 +25,9 @@ struct kn094 final : SpecificCard {
             wasTargeted = false;
     }
     void OnTurnEnd() override { wasTargeted = false; }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
-        if (dontKill || !wasTargeted || !IsMyTurn()) return SpecificCard::Detatch(dontKill, parentLeftPlay);
-        SpecificCard::Detatch(true, parentLeftPlay);
+    void Detach(bool dontKill, bool parentLeftPlay) override {
+        if (dontKill || !wasTargeted || !IsMyTurn()) return SpecificCard::Detach(dontKill, parentLeftPlay);
+        SpecificCard::Detach(true, parentLeftPlay);
         GameModel::OnDestroyed(parent, MySide());
         parent->AttachedTo = {};
         parent->isDying = wasTargeted = false;

@@ -6,9 +6,9 @@ struct kn099 final : SpecificCard {
     void Init() override { Attachment("Zail's Hymn", {.cost = 3, .rarity = Uncommon, .use = Priest, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_EnemyAllies_ForAttachment(); }
     bool CanAttack(Card check) override { return !Afflicts(check); }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card host = parent->AttachedTo;
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         if (!GameModel::StillInPlayAndAlive(host) || GameModel::CheckHasSteadfast(host) ||
             GameModel::CheckImmuneToEnemyAttachments(host))
             return;

@@ -17,9 +17,9 @@ struct kn108 final : SpecificCard {
         SpecificCard::OnCast();
     }
     void OnTurnEnd() override { Destroy(parent); }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card host = parent->AttachedTo;
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         if (switched && host->CanCastOnSpecifiedSide(host->EnemySide()))
             GameModel::SwitchSidesAlly(host, parentLeftPlay || host->CurHealth <= 0);
     }

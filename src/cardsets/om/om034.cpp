@@ -13,9 +13,9 @@ struct om034 final : SpecificCard {
         AttachTo(FirstTarget());
         GainDurability(FirstTarget(), 1);
     }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card armor = parent->AttachedTo;
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         if (!dontKill && !parentLeftPlay) armor->DecreaseDurability(false, false);
     }
     bool CheckCanItemBeDestroyed(Card check) override { return !IsMyHost(check); }

@@ -20,9 +20,9 @@ struct om068 final : SpecificCard {
         const bool isCrew = attachedTo->IsShip() && removed->OriginalCardType == CardTypeEnum::Ally;
         if (removed == targeted && !dontKill && !isCrew && IsMyTurn()) Reward();
     }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         if (targeted == parent && !dontKill) Reward();
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
     }
 
 private:

@@ -5,9 +5,9 @@ struct om109 final : SpecificCard {
     void Init() override { Attachment("Treasured Heirloom", {.cost = 3, .rarity = Rare, .use = Human, .targets = 1}); }
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         if (!dontKill) Draw(2);
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
     }
     std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
 };

@@ -18,9 +18,9 @@ struct tz085 final : SpecificCard {
             lastTargeter = {};
         }
     }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card hero = MyHero();  // the graveyard may give this card to its other owner
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
         if (!wasTargeted) return;
         hero->SetShadowEnergy(hero->ShadowEnergy + 1);
         for (Card ally : CardList(GameModel::Allies(hero->EnemySide()))) ally->Damage(2, hero, false, false, Arcane);

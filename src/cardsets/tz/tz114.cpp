@@ -9,9 +9,9 @@ struct tz114 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     std::string GetPopupContentForCard(Card check) override { return AttackPopup(check); }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         returnsToPlay = !dontKill;
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
     }
     void OnEnterGraveyard(Card card) override {
         if (card != parent || !std::exchange(returnsToPlay, false) || !GameModel::GraveyardContains(parent)) return;

@@ -18,9 +18,9 @@ struct va120 final : SpecificCard {
     std::string GetPopupContentForCard(Card check) override {
         return IsMyHost(check) ? Popup("+2 attack and +3 health.") : "";
     }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         Card host = parent->AttachedTo;
-        SpecificCard::Detatch(true, parentLeftPlay);
+        SpecificCard::Detach(true, parentLeftPlay);
         host->UpdateHealth();  // without this card's health it may fall before it gains any
         for (Card ally : CardList(MyAllies())) {
             if (ally->CurHealth <= 0) continue;

@@ -12,9 +12,9 @@ struct va139 final : SpecificCard {
         AttachTo(FirstTarget());
         ChangeDefense(-2);
     }
-    void Detatch(bool dontKill, bool parentLeftPlay) override {
+    void Detach(bool dontKill, bool parentLeftPlay) override {
         ChangeDefense(2);
-        SpecificCard::Detatch(dontKill, parentLeftPlay);
+        SpecificCard::Detach(dontKill, parentLeftPlay);
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) && card->IsWeapon() ? -2 : 0; }
     int GetExtraDurabilityLoss(Card card) override { return IsMyHost(card) ? 1 : 0; }

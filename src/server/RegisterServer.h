@@ -1,4 +1,0 @@
-#pragma once
-
-// Makes this layer's component classes known to scene files.
-void RegisterServer();

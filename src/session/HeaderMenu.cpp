@@ -1,0 +1,54 @@
+#include "session/HeaderMenu.h"
+
+#include "engine/App.h"
+#include "engine/base/Log.h"
+#include "session/Requests.h"
+
+using engine::Log;
+
+static HeaderMenu* installed = nullptr;
+
+static void Run(const HeaderMenu::CallbackFunction& callback) {
+    if (callback) callback();
+}
+
+HeaderMenu& HeaderMenu::Instance() {
+    struct Silent final : HeaderMenu {};
+    static Silent silent;
+    return installed ? *installed : silent;
+}
+
+void HeaderMenu::Install() { installed = this; }
+
+HeaderMenu::~HeaderMenu() {
+    if (installed == this) installed = nullptr;
+}
+
+void HeaderMenu::ShowMessageOK(const std::string& text, CallbackFunction callback) {
+    if (text.empty()) return;
+    Log::Info("Message: {}", text);
+    Run(callback);
+}
+
+void HeaderMenu::ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction, float) {
+    ShowMessageOK(text, std::move(callback));
+}
+
+void HeaderMenu::DisplayServerMessage(bool isOn) { GameManager::isServerProcessing = isOn; }
+
+void HeaderMenu::ShowNotification(const std::string& msg, NotificationType, float, bool) {
+    if (!msg.empty()) Log::Info("Notification: {}", msg);
+}
+
+void HeaderMenu::ShowMessageAvatar(const std::string&, CallbackFunction callback) { Run(callback); }
+
+void HeaderMenu::ShowHelp(HelpID, CallbackFunction callback) { Run(callback); }
+
+void HeaderMenu::ShowForcedPasswordChange(CallbackFunction done, CallbackFunction) { Run(done); }
+
+void HeaderMenu::Leave(CallbackFunction leave) {
+    const auto ask = whenSafeToReplace;  // it may be replaced while it runs
+    ask ? ask(std::move(leave)) : leave();
+}
+
+void HeaderMenu::OnExitConfirm() { engine::App::Get().Quit(); }

@@ -1,0 +1,13 @@
+#include "session/RegisterSession.h"
+
+#include "session/LoginScreen.h"
+#include "session/Preloader.h"
+#include "session/UpdateGame.h"
+
+void RegisterSession() {
+    REGISTER(LoginScreen);
+    REGISTER(NewsListItem);
+    REGISTER(Preloader);
+    REGISTER(UpdateGame);
+    REGISTER(WelcomeGame);
+}

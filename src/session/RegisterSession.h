@@ -1,0 +1,4 @@
+#pragma once
+
+// Makes this layer's component classes known to scene files.
+void RegisterSession();

@@ -1,0 +1,99 @@
+#include "core/base/CoroutineManager.h"
+#include "engine/base/Strings.h"
+#include "session/Decks.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
+#include "session/Requests.h"
+#include "session/Tournaments.h"
+
+// The cards of a tournament: what is picked in a draft, and the decks that are built from it.
+namespace GameManager {
+namespace {
+
+Routine _CheckStartDeck(int id) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php", FormText("a=start_draft_tour_deck").Add("tour_id", id), false, result);
+    if (!Reply(result->response).IsOK()) co_return;
+    if (tournaments.tournamentInfo.type.find("meltdown") != std::string::npos)
+        OpenDeckBuilder(DeckBuilderTypeEnum::meltdown);
+    else
+        LoadScene("DraftMode");
+}
+
+Routine _ChooseDeck(int id, int seat, std::string deck) {
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=choose_tour_deck").Add("tour_id", id).Add("own_index", seat).Add("d", deck), false,
+                    result);
+    const Reply reply(result->response);
+    if (!reply.IsOK()) ShowRefusal(reply);
+    tournaments.currentFrame = TournamentFrame::hierarchy;
+    LoadScene("Tournaments");
+}
+
+Routine _Post(FormText form) { co_yield DoPost("tournament.php", form, false, std::make_shared<NetworkingResult>()); }
+
+Routine _GetLibraryCard(int cardIndex) {
+    TournamentDraft* draft = TournamentDraft::Current();
+    if (!draft) co_return;
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("tournament.php",
+                    FormText("a=get_library_card").Add("tour_id", match.tid).Add("ra", draft->GetRandomPacksString()),
+                    false, result);
+    draft = TournamentDraft::Current();  // the screen may be gone
+    const Reply reply(result->response);
+    int nextPack = 0, nextCard = 0;
+    if (!draft || reply.IsRefused() || !reply.ReadNumber(1, nextPack) || !reply.ReadNumber(2, nextCard)) co_return;
+
+    if (draft->isGetRandomCard) {
+        const auto picks = engine::Split(reply.Line(3), "#");
+        const size_t seat = size_t(draft->ownIndex);
+        const int card = seat < picks.size() ? engine::ParseInt(picks[seat]).value_or(0) : 0;
+        if (card != 0) {
+            draft->ChooseLibraryCard(card, false);
+            draft->isGetRandomCard = false;
+        }
+    }
+    if (nextCard != cardIndex) draft->GoToNextTurn(reply.Line(0), nextPack, nextCard);
+}
+
+}  // namespace
+
+void CheckStartDraftTourDeck(int tournamentId) { CoroutineManager::Start(_CheckStartDeck(tournamentId)); }
+
+void ChooseTourDeck(int tournamentId, int seat, const std::string& deck) {
+    CoroutineManager::Start(_ChooseDeck(tournamentId, seat, deck));
+}
+
+void ChooseTourLibraryCard(int tournamentId, int seat, int card, int packIndex, int cardIndex) {
+    const TournamentDraft* draft = TournamentDraft::Current();
+    CoroutineManager::Start(_Post(FormText("a=choose_library_card")
+                                      .Add("tour_id", tournamentId)
+                                      .Add("own_index", seat)
+                                      .Add("card_number", card)
+                                      .Add("cur_pack_index", packIndex)
+                                      .Add("cur_card_index", cardIndex)
+                                      .Add("time_out", draft ? draft->Time_Out : 0)
+                                      .Add("ra", draft ? draft->GetRandomPacksString() : "")));
+}
+
+void GetLibraryCard(int cardIndex) { CoroutineManager::Start(_GetLibraryCard(cardIndex)); }
+
+void RewardTourLibraryCard(int tournamentId, int seat) {
+    CoroutineManager::Start(
+        _Post(FormText("a=reward_library_card").Add("tour_id", tournamentId).Add("own_index", seat)));
+}
+
+}  // namespace GameManager
+
+namespace {
+
+TournamentDraft* currentDraft = nullptr;
+
+}  // namespace
+
+TournamentDraft* TournamentDraft::Current() { return currentDraft; }
+TournamentDraft::TournamentDraft() { currentDraft = this; }
+TournamentDraft::~TournamentDraft() {
+    if (currentDraft == this) currentDraft = nullptr;
+}
