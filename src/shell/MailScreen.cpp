@@ -5,6 +5,7 @@
 #include "engine/base/Strings.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/ui/Pointer.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
