@@ -132,6 +132,7 @@ void App::RunFrame() {
     World::Get().Frame(Clock::DeltaTime());
     if (layout) Guarded("Layout", layout);
     World::Get().Interface();
+    if (!isWatched) return;
     Draw();
     Graphics::Get().End();
 }

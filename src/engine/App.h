@@ -42,6 +42,8 @@ public:
     // of the camera is set in the first case, pixels in the second.
     std::function<void(Camera*)> drawInterface;
 
+    bool isWatched = true;  // off: frames are not drawn unless a picture is wanted, for tests
+
     // What stands on the screen now, drawn once more without a step of time.
     Bitmap Picture();
 

@@ -4,11 +4,12 @@
 
 #include "core/base/Loc.h"
 #include "engine/base/Clock.h"
+#include "engine/ui/Pointer.h"
 
 using namespace engine;
 
-// A double click on one box is no answer to the next.
-static constexpr float BETWEEN_BOXES = 0.25f;
+// A double click on one box is no answer to the next, and a word that is being written is none to any.
+static constexpr float BETWEEN_BOXES = 0.25f, AMID_WRITING = 0.75f;
 
 void MessageBoxes::Add(Box box) {
     boxes.push_back(std::move(box));
@@ -16,6 +17,11 @@ void MessageBoxes::Add(Box box) {
 }
 
 void MessageBoxes::ShowFirst(float leastDelay) {
+    if (Selectable* focused = Pointer::Get().Focused(); focused && focused->TakesText()) {
+        writer = focused;
+        Pointer::Get().Focus(nullptr);
+        leastDelay = AMID_WRITING;
+    }
     const Box& box = boxes.front();
     std::vector<MessageDialog::Choice> choices{{Loc::T("OK"), [this] { Answer(true); }}};
     if (box.isQuestion) choices.emplace_back(Loc::T("Cancel"), [this] { Answer(false); });
@@ -28,7 +34,10 @@ void MessageBoxes::ShowFirst(float leastDelay) {
 void MessageBoxes::Answer(bool isOk) {
     const Box answered = std::move(boxes.front());
     boxes.pop_front();
-    if (!boxes.empty()) ShowFirst(BETWEEN_BOXES);
+    if (!boxes.empty())
+        ShowFirst(BETWEEN_BOXES);
+    else if (Selectable* field = std::exchange(writer, nullptr).Get())
+        field->Focus();
     if (const auto& callback = isOk ? answered.ok : answered.cancel) callback();
 }
 

@@ -27,4 +27,5 @@ private:
     void EnableButtons(bool isOn);
     std::deque<Box> boxes;  // the first one is shown
     float delay = 0;
+    engine::Ref<engine::Selectable> writer;  // the field that a box took the keyboard from, and gives it back to
 };

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/App.h"
 #include "engine/Clipboard.h"
 #include "engine/Collider.h"
 #include "engine/base/Files.h"
@@ -226,6 +227,7 @@ TEST_CASE("A long list makes few cells, scrolls by wheel and drag, and a drag is
 
 TEST_CASE("Nothing is computed anew in a frame in which nothing changed") {
     Screen screen("Widgets");
+    App::Get().isWatched = true;
     screen.Wait(1);
     const auto counts = Interface::FrameCounts();
     CHECK(counts.layouts + counts.textsLaidOut + counts.textsDrawn == 0);

@@ -64,17 +64,19 @@ TEST_CASE("a refused letter opens again with those who did not get it") {
     server.Type("Dear all");
     server.Press("Compose/Send");
     const auto addressees = [&] { return server.IsShown("Compose/To") ? server.TextOf("Compose/To/Text") : ""; };
-    // Enter reads the answers, and writes nothing into the letter behind them.
-    REQUIRE(server.Until([&] {
-        if (HeaderMenu::Instance().IsShowingMessage()) server.Key(engine::Key::Enter);
-        return addressees().size() > 10;
-    }));
+    // Enter reads the three answers, and writes nothing into the letter behind them.
+    for (int answer = 0; answer < 3; ++answer) {
+        REQUIRE(server.Until([] { return HeaderMenu::Instance().IsShowingMessage(); }));
+        server.Wait(0.8);
+        server.Key(engine::Key::Enter);
+    }
     CHECK((addressees() == "Nobody, Noone" || addressees() == "Noone, Nobody"));
     CHECK(server.TextOf("Compose/Words/Text") == "Dear all");
     for (int i = 0; i < 2; ++i) server.Key(engine::Key::Escape);
     CHECK(!server.IsShown("Compose"));
     server.Load("Kit");
     server.Load("MessageSystem");  // what was written waits for its writer
+    REQUIRE(server.Until([&] { return server.IsShown("Inbox/None"); }));
     server.Press("Inbox/Write");
     server.Type("!");
     CHECK(server.TextOf("Compose/Words/Text") == "Dear all!");

@@ -66,6 +66,7 @@ int Run(const Options& options) {
         throw std::invalid_argument("--size takes a size such as 1920x1080");
     const int frames = std::max(2, options.GetInt("frames", 600));
     Driver driver(width, height);
+    App::Get().isWatched = true;
     Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-deckbench");
     RegisterGameLayers();
     GameManager::Start();

@@ -31,6 +31,7 @@ Driver::Driver(int width, int height) {
         Interface::Install();
     }
     App::Get().SetScreen(width, height, false);
+    App::Get().isWatched = false;
     Input::Get().Reset();
     Clock::Hold();
     Random::Seed(1);
@@ -38,6 +39,7 @@ Driver::Driver(int width, int height) {
 
 Driver::~Driver() {
     World::Get().Reset();
+    App::Get().isWatched = true;
     Clock::Release();
 }
 
@@ -68,7 +70,7 @@ bool Driver::Until(const std::function<bool()>& isTrue) {
         const auto begin = steady_clock::now();
         if (begin > end && frame * FRAME > 120) return false;
         Frame();
-        std::this_thread::sleep_until(begin + 1ms);  // the game's clock must not run away from the others
+        std::this_thread::sleep_until(begin + 4ms);  // the game's clock must not run away from the others
     }
     return true;
 }
