@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr int ALT_HEROES = 610000, ART_DISTANCE = 64;  // the arts of one hero lie that far apart
+
 struct SetRow {
     CardSet set;
     int base;
@@ -17,7 +19,7 @@ struct SetRow {
 
 // From the highest base down, as ids are decoded.
 constexpr SetRow SETS[] = {
-    {CardSet::AltHeroes, 610000, "", "Heroes", 200},
+    {CardSet::AltHeroes, ALT_HEROES, "", "Heroes", 200},
     {CardSet::Pets, 550000, "", "", 0},
     {CardSet::Playmat, 540000, "", "", 0},
     {CardSet::Sleeves, 510000, "", "", 0},
@@ -35,23 +37,17 @@ const SetRow* RowOf(CardSet set) {
     return nullptr;
 }
 
-// The hero prints and the number of the portrait that shows each of them.
+// The hero prints and the number of the portrait that shows the first of them.
 struct HeroRange {
     int first, last, portrait;
     int foilsUpTo;  // the highest print: 1000 foil, 4000 blockchain
 };
 constexpr HeroRange HERO_RANGES[] = {
-    {1, 20, 1, 4000},         {10201, 10220, 1, 4000},  {20001, 20010, 21, 4000},
-    {20201, 20202, 31, 4000}, {30301, 30310, 21, 4000}, {40201, 40202, 41, 1000},
+    {1, 20, 1, 4000},         {10201, 10220, 201, 4000}, {20001, 20010, 21, 4000},
+    {20201, 20202, 31, 4000}, {30301, 30310, 221, 4000}, {40201, 40202, 41, 1000},
 };
 
-bool IsHeroId(int id) {
-    if (id <= 0 || id == 1000 || id == 4000) return true;
-    for (const HeroRange& heroes : HERO_RANGES)
-        for (int print : {0, 1000, 4000})
-            if (print <= heroes.foilsUpTo && id >= heroes.first + print && id <= heroes.last + print) return true;
-    return false;
-}
+bool IsHeroId(int id) { return id <= 0 || id == 1000 || id == 4000 || (id < ALT_HEROES && CardIds::HeroNumber(id)); }
 
 // Prints of a card that has none yet.
 int AddPrint(int cardNo, int print) {
@@ -160,16 +156,25 @@ int CardIds::GetNormalizedCardNumber(int cardNumberAndSet) {
 
 int CardIds::GetNormalizedHero(const std::vector<int>& deck, bool wantAltHeroes) {
     for (int id : deck) {
-        if (id <= 0 || !IsHeroId(id)) continue;
-        for (const HeroRange& heroes : HERO_RANGES)
-            for (int print : {0, 1000, 4000}) {
-                int number = id - print;
-                if (number < heroes.first || number > heroes.last) continue;
-                if (wantAltHeroes && heroes.first == 10201) return number - 10000;
-                return number - heroes.first + heroes.portrait;
-            }
+        const int portrait = id < ALT_HEROES ? PortraitNumber(id) : 0;
+        if (portrait) return wantAltHeroes && portrait <= 220 ? portrait : HeroNumber(id);
     }
     return 0;
+}
+
+int CardIds::PortraitNumber(int heroCard) {
+    if (heroCard >= ALT_HEROES) return (heroCard - ALT_HEROES) % ART_DISTANCE;
+    for (const HeroRange& heroes : HERO_RANGES)
+        for (int print : {0, 1000, 4000})
+            if (const int card = heroCard - print;
+                print <= heroes.foilsUpTo && card >= heroes.first && card <= heroes.last)
+                return card - heroes.first + heroes.portrait;
+    return 0;
+}
+
+int CardIds::HeroNumber(int heroCard) {
+    const int portrait = PortraitNumber(heroCard);
+    return portrait > 200 ? portrait - 200 : portrait;
 }
 
 int CardIds::FoilCard(int cardNo) { return AddPrint(cardNo, 1000); }

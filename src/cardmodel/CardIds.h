@@ -39,6 +39,10 @@ struct CardIds {
     static int GetCardNumberAndSet(int cardNumber, CardSet cardSet);
     static int GetNormalizedCardNumber(int cardNumberAndSet);
     static int GetNormalizedHero(const std::vector<int>& deck, bool wantAltHeroes);
+    // Which hero a card is, in whatever print, form or art: 1 to 42. 0 when it is none.
+    static int HeroNumber(int heroCard);
+    // Of the picture GUI/heroN: heroes have one of their own in their forms of later sets, from 201 on.
+    static int PortraitNumber(int heroCard);
     static int FoilCard(int cardNo);
     static int BlockchainCard(int cardNo);
 };

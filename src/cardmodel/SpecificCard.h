@@ -534,7 +534,6 @@ struct SpecificCard {
     }
     bool ControlsAttachments() const;
     int CardsYouControlButDoNotOwn() const;
-    static bool CardHasAttachment(Card check, Card attachment);
     bool CanCastAttachmentOnHero() const;
     static bool CanReturnToOwnersHand(Card card, OwnerSideEnum sideThatWillLoseACard);
     bool IsAdjacentTo(Card check) const;

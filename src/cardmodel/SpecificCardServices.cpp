@@ -444,12 +444,6 @@ int SpecificCard::CardsYouControlButDoNotOwn() const {
     return count;
 }
 
-bool SpecificCard::CardHasAttachment(Card check, Card attachment) {
-    for (Card card : check->AttachedCards())
-        if (card->CardName == attachment->CardName) return true;
-    return false;
-}
-
 bool SpecificCard::CanCastAttachmentOnHero() const {
     Card hero = GameModel::GetHero();
     return hero && !hero->HasAttached(parent->CardNumber, parent->CardSet);

@@ -9,10 +9,10 @@
 
 class AppearanceTileView : public engine::Component {
 public:
-    engine::Ref<engine::Button> Button;
-    engine::Ref<engine::Image> Art;
-    engine::Ref<engine::Text> Label;
-    engine::Ref<engine::SceneObject> Selected;
+    engine::Ref<engine::Button> button;
+    engine::Ref<engine::Image> art;
+    engine::Ref<engine::Text> label;
+    engine::Ref<engine::SceneObject> selected;
 
     void Bind(int cosmetic, bool isSelected);  // 0: none
     int Card() const { return card; }
@@ -26,12 +26,12 @@ private:
 // The deck's sleeve, playmat, pet and picture of the hero: a tab for each kind, with what the player owns.
 class AppearancePickerView : public DeckSheet {
 public:
-    engine::Ref<ChoiceButtons> Tabs;
-    engine::Ref<engine::GridLayout> Grid;
-    engine::Ref<AppearanceTileView> TileTemplate;
-    engine::Ref<engine::Text> Empty;
-    float PlaymatAspect = 1.83f;
-    engine::Signal<CosmeticKind, int> Chosen;  // 0: none of that kind
+    engine::Ref<ChoiceButtons> tabs;
+    engine::Ref<engine::GridLayout> grid;
+    engine::Ref<AppearanceTileView> tileTemplate;
+    engine::Ref<engine::Text> empty;
+    float playmatAspect = 1.83f;
+    engine::Signal<CosmeticKind, int> chosen;  // 0: none of that kind
 
     void Show(const DeckBuilderModel& model);
     void Refresh();
@@ -39,7 +39,7 @@ public:
     static void Describe(engine::Type<AppearancePickerView>& type);
 
 private:
-    CosmeticKind Kind() const { return CosmeticKind(std::max(0, Tabs->SelectedIndex()) + 1); }
+    CosmeticKind Kind() const { return CosmeticKind(std::max(0, tabs->SelectedIndex()) + 1); }
     const DeckBuilderModel* model = nullptr;
     glm::vec2 cardCell{0};
     std::vector<engine::Ref<AppearanceTileView>> tiles;

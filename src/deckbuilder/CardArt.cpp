@@ -62,8 +62,8 @@ void CardArt::Fit() {
 }
 
 void ShowHeroPainting(RawImage& image, int heroCard) {
-    image.texture =
-        heroCard ? CachedResources::Load<Texture>(fmt::format("HeroArt/hero_{}", SavedDecks::HeroNumber(heroCard)))
-                 : nullptr;
+    image.texture = heroCard
+                        ? CachedResources::Load<Texture>(fmt::format("HeroArt/hero_{}", CardIds::HeroNumber(heroCard)))
+                        : nullptr;
     image.SetEnabled(image.texture != nullptr);
 }

@@ -13,12 +13,12 @@
 using namespace engine;
 
 void CardDetailView::OnCreated() {
-    Add->clicked.Add([this] { AddTapped(variant); });
-    Remove->clicked.Add([this] { RemoveTapped(cards[index]); });
-    Previous->clicked.Add([this] { Step(-1); });
-    Next->clicked.Add([this] { Step(1); });
-    Swipe->Swiped.Add([this](int direction) { Step(direction); });
-    Variants->Changed.Add([this](int print) {
+    add->clicked.Add([this] { addTapped(variant); });
+    remove->clicked.Add([this] { removeTapped(cards[index]); });
+    previous->clicked.Add([this] { Step(-1); });
+    next->clicked.Add([this] { Step(1); });
+    swipe->Swiped.Add([this](int direction) { Step(direction); });
+    variants->Changed.Add([this](int print) {
         variant = DeckCardInfo::Normalize(cards[index]) + DeckCardInfo::Prints[size_t(print)];
         Refresh();
     });
@@ -50,17 +50,17 @@ void CardDetailView::ShowCard() {
     if (!variant) variant = plain;
 
     const DeckCardInfo& card = DeckCardInfo::Get(plain);
-    Name->text = card.Name;
-    TypeLine->text = CardLabels::TypeLine(card);
-    SetLine->text = CardLabels::SetName(card.Set) + " · " + CardLabels::RarityName(card.Rarity);
-    for (const auto& [label, text] : {std::pair(Rules, CardLabels::Rules(plain)),
-                                      {Flavor, CardLabels::Flavor(plain)},
-                                      {Keywords, CardLabels::Keywords(plain)}}) {
+    cardName->text = card.name;
+    typeLine->text = CardLabels::TypeLine(card);
+    setLine->text = CardLabels::SetName(card.set) + " · " + CardLabels::RarityName(card.rarity);
+    for (const auto& [label, text] : {std::pair(rules, CardLabels::Rules(plain)),
+                                      {flavor, CardLabels::Flavor(plain)},
+                                      {keywords, CardLabels::Keywords(plain)}}) {
         label->text = text;
         label->Owner().SetActive(!text.empty());
     }
-    Texts->StopMovement();
-    Texts->SetOffset({0, 0});
+    texts->StopMovement();
+    texts->SetOffset({0, 0});
     Refresh();
 }
 
@@ -73,9 +73,9 @@ void CardDetailView::Step(int by) {
 
 void CardDetailView::Refresh() {
     if (!IsOpen() || cards.empty()) return;
-    Face->Show(variant);
-    for (Button* button : {Previous.Get(), Next.Get()}) button->Owner().SetActive(cards.size() > 1);
-    for (Button* button : {Add.Get(), Remove.Get()}) button->Owner().SetActive(!readOnly);
+    face->Show(variant);
+    for (Button* button : {previous.Get(), next.Get()}) button->Owner().SetActive(cards.size() > 1);
+    for (Button* button : {add.Get(), remove.Get()}) button->Owner().SetActive(!readOnly);
     ShowCopies();
 }
 
@@ -85,7 +85,7 @@ void CardDetailView::ShowCopies() {
     const int inDeck = model->NormalizedCount(plain), foils = model->FoilCount(plain);
     std::string copies = std::to_string(owned);
     if (ownedFoils) copies += " " + Loc::T(ownedFoils == 1 ? "DB_OWNED_FOIL" : "DB_OWNED_FOILS", ownedFoils);
-    Counts->text = readOnly ? Loc::T("DB_OWNED", copies)
+    counts->text = readOnly ? Loc::T("DB_OWNED", copies)
                             : Loc::T("DB_COUNTS", copies, inDeck, DeckBuilderModel::MaxCopies) +
                                   (foils ? "   ·   " + Loc::T("DB_FOILS", foils) : "");
 
@@ -95,15 +95,15 @@ void CardDetailView::ShowCopies() {
         const bool isOwned = model->Owned(print) > 0;
         prints += isOwned;
         if (print == variant) chosen = int(i);
-        Variants->Buttons[i]->Owner().SetActive(isOwned);
+        variants->Buttons[i]->Owner().SetActive(isOwned);
     }
-    Variants->Owner().SetActive(prints > 1 && !readOnly);
-    Variants->SetSelected(chosen);
+    variants->Owner().SetActive(prints > 1 && !readOnly);
+    variants->SetSelected(chosen);
 
     const DeckAddResult result = model->CanAdd(variant);
-    Add->interactable = result == DeckAddResult::Ok;
-    Remove->interactable = inDeck > 0;
-    Reason->text = readOnly ? "" : CardLabels::Explain(*model, result, variant);
+    add->interactable = result == DeckAddResult::Ok;
+    remove->interactable = inDeck > 0;
+    reason->text = readOnly ? "" : CardLabels::Explain(*model, result, variant);
 }
 
 void CardDetailView::OnFrame(float) {
@@ -114,21 +114,21 @@ void CardDetailView::OnFrame(float) {
 }
 
 void CardDetailView::Describe(Type<CardDetailView>& type) {
-    type.Field("face", &CardDetailView::Face).Required();
-    type.Field("cardName", &CardDetailView::Name).Required();
-    type.Field("typeLine", &CardDetailView::TypeLine).Required();
-    type.Field("rules", &CardDetailView::Rules).Required();
-    type.Field("flavor", &CardDetailView::Flavor).Required();
-    type.Field("keywords", &CardDetailView::Keywords).Required();
-    type.Field("setLine", &CardDetailView::SetLine).Required();
-    type.Field("counts", &CardDetailView::Counts).Required();
-    type.Field("reason", &CardDetailView::Reason).Required();
-    type.Field("texts", &CardDetailView::Texts).Required();
-    type.Field("variants", &CardDetailView::Variants).Required();
-    type.Field("add", &CardDetailView::Add).Required();
-    type.Field("remove", &CardDetailView::Remove).Required();
-    type.Field("previous", &CardDetailView::Previous).Required();
-    type.Field("next", &CardDetailView::Next).Required();
-    type.Field("swipe", &CardDetailView::Swipe).Required();
+    FIELD(face).Required();
+    FIELD(cardName).Required();
+    FIELD(typeLine).Required();
+    FIELD(rules).Required();
+    FIELD(flavor).Required();
+    FIELD(keywords).Required();
+    FIELD(setLine).Required();
+    FIELD(counts).Required();
+    FIELD(reason).Required();
+    FIELD(texts).Required();
+    FIELD(variants).Required();
+    FIELD(add).Required();
+    FIELD(remove).Required();
+    FIELD(previous).Required();
+    FIELD(next).Required();
+    FIELD(swipe).Required();
     DescribeSheet(type);
 }

@@ -11,14 +11,14 @@
 // One card large, with its texts, keywords and copies. Leafs through the list that it was opened from.
 class CardDetailView : public DeckSheet {
 public:
-    engine::Ref<CardFaceSlot> Face;
-    engine::Ref<engine::Text> Name, TypeLine, Rules, Flavor, Keywords, SetLine, Counts, Reason;
-    engine::Ref<engine::ScrollRect> Texts;
-    engine::Ref<ChoiceButtons> Variants;  // a button for each of DeckCardInfo::Prints
-    engine::Ref<engine::Button> Add, Remove, Previous, Next;
-    engine::Ref<SwipeArea> Swipe;
-    engine::Signal<int> AddTapped;     // exactly that print
-    engine::Signal<int> RemoveTapped;  // any print of that card
+    engine::Ref<CardFaceSlot> face;
+    engine::Ref<engine::Text> cardName, typeLine, rules, flavor, keywords, setLine, counts, reason;
+    engine::Ref<engine::ScrollRect> texts;
+    engine::Ref<ChoiceButtons> variants;  // a button for each of DeckCardInfo::Prints
+    engine::Ref<engine::Button> add, remove, previous, next;
+    engine::Ref<SwipeArea> swipe;
+    engine::Signal<int> addTapped;     // exactly that print
+    engine::Signal<int> removeTapped;  // any print of that card
 
     void Show(const DeckBuilderModel& model, std::vector<int> cards, int first);
     void ShowReadOnly(const DeckBuilderModel& model, int card);

@@ -17,25 +17,25 @@ void DeckBuilderDrag::OnCreated() {
 void DeckBuilderDrag::Begin(DragSource from, int newCard, const PointerEvent& pointer) {
     source = from;
     card = newCard;
-    Ghost->Show(card);
-    Ghost->Owner().SetActive(true);
+    ghost->Show(card);
+    ghost->Owner().SetActive(true);
     Move(pointer);
 }
 
 void DeckBuilderDrag::Move(const PointerEvent& pointer) {
     if (!card) return;
-    if (const auto at = Ghost->Owner().rect->ParentRect()->FromScreen(pointer.position))
-        Ghost->GetTransform().SetLocalPosition({at->x, at->y, 0});
-    const bool isOverDeck = source == DragSource::Collection && DeckZone->ContainsScreenPoint(pointer.position);
-    const bool isOverCollection = source == DragSource::Deck && CollectionZone->ContainsScreenPoint(pointer.position);
-    const std::string refusal = isOverDeck ? WhyNot(card) : "";
+    if (const auto at = ghost->Owner().rect->ParentRect()->FromScreen(pointer.position))
+        ghost->GetTransform().SetLocalPosition({at->x, at->y, 0});
+    const bool isOverDeck = source == DragSource::Collection && deckZone->ContainsScreenPoint(pointer.position);
+    const bool isOverCollection = source == DragSource::Deck && collectionZone->ContainsScreenPoint(pointer.position);
+    const std::string refusal = isOverDeck ? whyNot(card) : "";
     const UITheme& theme = UITheme::Current();
-    DeckHighlight->Owner().SetActive(isOverDeck);
-    DeckHighlight->color = refusal.empty() ? theme.AccentBright : theme.CrimsonBright;
-    CollectionHighlight->Owner().SetActive(isOverCollection);
-    Reason->text = refusal;
-    Reason->Owner().Parent()->SetActive(!refusal.empty());
-    Ghost->SetTint(refusal.empty() ? Color{} : theme.Dimmed);
+    deckHighlight->Owner().SetActive(isOverDeck);
+    deckHighlight->color = refusal.empty() ? theme.AccentBright : theme.CrimsonBright;
+    collectionHighlight->Owner().SetActive(isOverCollection);
+    reason->text = refusal;
+    reason->Owner().Parent()->SetActive(!refusal.empty());
+    ghost->SetTint(refusal.empty() ? Color{} : theme.Dimmed);
 }
 
 void DeckBuilderDrag::End(const PointerEvent& pointer) {
@@ -43,27 +43,27 @@ void DeckBuilderDrag::End(const PointerEvent& pointer) {
     Cancel();
     if (!dropped) return;
     if (source == DragSource::Collection) {
-        if (DeckZone->ContainsScreenPoint(pointer.position) && WhyNot(dropped).empty()) DroppedOnDeck(dropped);
-    } else if (CollectionZone->ContainsScreenPoint(pointer.position)) {
-        DroppedOnCollection(dropped);
+        if (deckZone->ContainsScreenPoint(pointer.position) && whyNot(dropped).empty()) droppedOnDeck(dropped);
+    } else if (collectionZone->ContainsScreenPoint(pointer.position)) {
+        droppedOnCollection(dropped);
     }
 }
 
 void DeckBuilderDrag::Cancel() {
     card = 0;
-    Ghost->Hide();
+    ghost->Hide();
     for (SceneObject* part :
-         {&Ghost->Owner(), &DeckHighlight->Owner(), &CollectionHighlight->Owner(), Reason->Owner().Parent()})
+         {&ghost->Owner(), &deckHighlight->Owner(), &collectionHighlight->Owner(), reason->Owner().Parent()})
         part->SetActive(false);
 }
 
 void DeckBuilderDrag::Describe(Type<DeckBuilderDrag>& type) {
-    type.Field("ghost", &DeckBuilderDrag::Ghost).Required();
-    type.Field("deckZone", &DeckBuilderDrag::DeckZone).Required();
-    type.Field("collectionZone", &DeckBuilderDrag::CollectionZone).Required();
-    type.Field("deckHighlight", &DeckBuilderDrag::DeckHighlight).Required();
-    type.Field("collectionHighlight", &DeckBuilderDrag::CollectionHighlight).Required();
-    type.Field("reason", &DeckBuilderDrag::Reason).Required();
+    FIELD(ghost).Required();
+    FIELD(deckZone).Required();
+    FIELD(collectionZone).Required();
+    FIELD(deckHighlight).Required();
+    FIELD(collectionHighlight).Required();
+    FIELD(reason).Required();
 }
 
 void CardDragHandler::OnPotentialDrag(PointerEvent& event) {
@@ -73,11 +73,11 @@ void CardDragHandler::OnPotentialDrag(PointerEvent& event) {
 void CardDragHandler::OnBeginDrag(PointerEvent& event) {
     event.clickCancelled = true;
     const glm::vec2 way = glm::abs(event.position - event.pressPosition);
-    const int card = Card ? Card() : 0;
+    const int dragged = card ? card() : 0;
     DeckBuilderDrag* drag = DeckBuilderDrag::Instance();
-    dragsCard = card && drag && way.x > way.y;
+    dragsCard = dragged && drag && way.x > way.y;
     if (dragsCard)
-        drag->Begin(From, card, event);
+        drag->Begin(from, dragged, event);
     else if (ScrollRect* scroll = Scroll())
         scroll->OnBeginDrag(event);
 }
@@ -102,4 +102,4 @@ void CardDragHandler::OnDisabled() {
     if (std::exchange(dragsCard, false) && DeckBuilderDrag::Instance()) DeckBuilderDrag::Instance()->Cancel();
 }
 
-void CardDragHandler::Describe(Type<CardDragHandler>& type) { type.Field("from", &CardDragHandler::From); }
+void CardDragHandler::Describe(Type<CardDragHandler>& type) { FIELD(from); }

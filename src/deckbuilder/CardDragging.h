@@ -12,13 +12,13 @@ inline std::vector<std::string_view> NamesOf(DragSource) { return {"collection",
 // The card under the pointer on its way into the deck or out of it, and the place that would take it. One a scene.
 class DeckBuilderDrag : public engine::Component {
 public:
-    engine::Ref<CardFaceSlot> Ghost;
-    engine::Ref<engine::RectTransform> DeckZone, CollectionZone;
-    engine::Ref<engine::Image> DeckHighlight, CollectionHighlight;
-    engine::Ref<engine::Text> Reason;  // why the deck refuses the card
+    engine::Ref<CardFaceSlot> ghost;
+    engine::Ref<engine::RectTransform> deckZone, collectionZone;
+    engine::Ref<engine::Image> deckHighlight, collectionHighlight;
+    engine::Ref<engine::Text> reason;  // why the deck refuses the card
 
-    std::function<std::string(int card)> WhyNot;  // empty: it may be added
-    engine::Signal<int> DroppedOnDeck, DroppedOnCollection;
+    std::function<std::string(int card)> whyNot;  // empty: it may be added
+    engine::Signal<int> droppedOnDeck, droppedOnCollection;
 
     void Begin(DragSource from, int card, const engine::PointerEvent& pointer);
     void Move(const engine::PointerEvent& pointer);
@@ -38,8 +38,8 @@ private:
 // On a card of the grid or a row of the deck: a drag sideways takes the card along, any other scrolls the list.
 class CardDragHandler : public engine::Component {
 public:
-    DragSource From = DragSource::Collection;
-    std::function<int()> Card;
+    DragSource from = DragSource::Collection;
+    std::function<int()> card;
 
     void OnPotentialDrag(engine::PointerEvent& event) override;
     void OnBeginDrag(engine::PointerEvent& event) override;

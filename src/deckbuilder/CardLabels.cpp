@@ -84,13 +84,13 @@ std::string TypeName(CardTypeEnum type) {
 }
 
 std::string TypeLine(const DeckCardInfo& card) {
-    const auto texts = TextsOf(card.Normalized);
+    const auto texts = TextsOf(card.normalized);
     if (texts && !texts->typeline.empty()) return texts->typeline;
-    const std::string classes = ClassLine(card.UsableBy);
+    const std::string classes = ClassLine(card.usableBy);
     const std::string line =
-        Loc::T("DB_TYPE_LINE", classes.empty() ? Loc::T("DB_NEUTRAL") : classes, TypeName(card.Type));
-    const bool hasSubType = !OrvantaCard::SubTypeName(card.SubType).empty();
-    return hasSubType ? line + " – " + FilterText::SubTypeName(card.SubType) : line;
+        Loc::T("DB_TYPE_LINE", classes.empty() ? Loc::T("DB_NEUTRAL") : classes, TypeName(card.type));
+    const bool hasSubType = !OrvantaCard::SubTypeName(card.subType).empty();
+    return hasSubType ? line + " – " + FilterText::SubTypeName(card.subType) : line;
 }
 
 std::string SetName(CardSet set) {
@@ -140,7 +140,7 @@ std::string Explain(const DeckBuilderModel& model, DeckAddResult result, int car
         case DeckAddResult::TooManyCopies:
             return Loc::T("DB_TOO_MANY", DeckBuilderModel::MaxCopies);
         case DeckAddResult::WrongClass:
-            return Loc::T("DB_CANT_USE", model.Hero() ? DeckCardInfo::Get(model.Hero()).Name : Loc::T("DB_YOUR_HERO"));
+            return Loc::T("DB_CANT_USE", model.Hero() ? DeckCardInfo::Get(model.Hero()).name : Loc::T("DB_YOUR_HERO"));
         case DeckAddResult::AltHeroArtMismatch:
             return Loc::T("DB_ART_OTHER_HERO");
         case DeckAddResult::IsHero:

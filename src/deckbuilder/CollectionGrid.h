@@ -9,8 +9,8 @@
 // A card of the grid, and below it how many copies are in the deck.
 class CardTileView : public engine::Component {
 public:
-    engine::Ref<CardFaceSlot> Face;
-    engine::Ref<engine::Text> DeckCount, Owned;
+    engine::Ref<CardFaceSlot> face;
+    engine::Ref<engine::Text> deckCount, owned;
 
     void Bind(const DeckLibraryEntry* entry);  // null: hidden
     int Card() const { return card; }          // the plain print
@@ -24,13 +24,13 @@ private:
 // keeps its card while that is in view.
 class CollectionGridView : public engine::Component {
 public:
-    engine::Ref<engine::ScrollRect> Scroll;
-    engine::Ref<CardTileView> TileTemplate;
-    engine::Ref<engine::Text> Empty;
-    int Rows = 2;  // that are seen at once
-    float Spacing = 18, Padding = 4;
-    float CaptionHeight = 36;  // below each card
-    engine::Signal<int> CardTapped;
+    engine::Ref<engine::ScrollRect> scroll;
+    engine::Ref<CardTileView> tileTemplate;
+    engine::Ref<engine::Text> empty;
+    int rows = 2;  // that are seen at once
+    float spacing = 18, padding = 4;
+    float captionHeight = 36;  // below each card
+    engine::Signal<int> cardTapped;
 
     void Show(std::vector<DeckLibraryEntry> list, bool keepScroll);
     void OnStart() override;

@@ -19,33 +19,29 @@ std::vector<CardSubTypeEnum> DeckBuilderFilters::SubTypesFor(CardTypeEnum type) 
     }
 }
 
-void DeckBuilderFilters::SetType(CardTypeEnum type) {
-    if (type != Type) SubType = CardSubTypeEnum::Any;
-    if (type != CardTypeEnum::Ally) AttackType.reset();
-    Type = type;
+void DeckBuilderFilters::SetType(CardTypeEnum newType) {
+    if (newType != type) subType = CardSubTypeEnum::Any;
+    if (newType != CardTypeEnum::Ally) attackType.reset();
+    type = newType;
 }
 
 void DeckBuilderFilters::ToggleCost(int cost) {
     cost = std::min(cost, CostPlus);
-    if (!Costs.erase(cost)) Costs.insert(cost);
+    if (!costs.erase(cost)) costs.insert(cost);
 }
 
 bool DeckBuilderFilters::MatchesCost(int cost) const {
-    return Costs.empty() || Costs.contains(std::min(cost, CostPlus));
+    return costs.empty() || costs.contains(std::min(cost, CostPlus));
 }
 
 int DeckBuilderFilters::ActiveSheetFilterCount() const {
-    return (Type != CardTypeEnum::Any) + (SubType != CardSubTypeEnum::Any) + AttackType.has_value() +
-           (Rarity != RarityEnum::Any) + (Set != CardSet::Any) + FoilsOnly;
+    return (type != CardTypeEnum::Any) + (subType != CardSubTypeEnum::Any) + attackType.has_value() +
+           (rarity != RarityEnum::Any) + (set != CardSet::Any) + foilsOnly;
 }
 
-void DeckBuilderFilters::Reset() {
-    const CardGroup group = Group;
-    *this = {};
-    Group = group;
-}
+void DeckBuilderFilters::Reset() { *this = {.group = group}; }
 
 bool DeckBuilderFilters::Matches(const DeckCardInfo& card) const {
-    return MatchesCost(card.Cost) && (!AttackType || card.AttackType == AttackType) &&
-           OrvantaCard::FilterCards(card.Number, card.Set, Type, SubType, -1, Rarity, Search, Set, false);
+    return MatchesCost(card.cost) && (!attackType || card.attackType == attackType) &&
+           OrvantaCard::FilterCards(card.number, card.set, type, subType, -1, rarity, search, set, false);
 }

@@ -13,16 +13,16 @@ enum class DeckBuilderSort { SetOrder, Cost, Name };
 struct DeckBuilderFilters {
     enum CardGroup { All, Class, Faction, Neutral, GroupCount };  // tabs, by who may use a card
 
-    CardTypeEnum Type = CardTypeEnum::Any;
-    CardSubTypeEnum SubType = CardSubTypeEnum::Any;
-    std::optional<AttackTypeEnum> AttackType;
-    std::set<int> Costs;  // none: all
-    RarityEnum Rarity = RarityEnum::Any;
-    CardSet Set = CardSet::Any;
-    std::string Search;  // without space around it
-    bool FoilsOnly = false;
-    DeckBuilderSort Sort = DeckBuilderSort::SetOrder;
-    CardGroup Group = Class;
+    CardTypeEnum type = CardTypeEnum::Any;
+    CardSubTypeEnum subType = CardSubTypeEnum::Any;
+    std::optional<AttackTypeEnum> attackType;
+    std::set<int> costs;  // none: all
+    RarityEnum rarity = RarityEnum::Any;
+    CardSet set = CardSet::Any;
+    std::string search;  // without space around it
+    bool foilsOnly = false;
+    DeckBuilderSort sort = DeckBuilderSort::SetOrder;
+    CardGroup group = Class;
 
     static constexpr int CostPlus = 6;  // stands for all higher costs, too
     static constexpr std::array AttackTypes{AttackTypeEnum::Sword,  AttackTypeEnum::Claw,     AttackTypeEnum::Bow,
@@ -32,7 +32,7 @@ struct DeckBuilderFilters {
                                             CardSet::Tarnholds, CardSet::Campaign,  CardSet::Kindlerise};
     static std::vector<CardSubTypeEnum> SubTypesFor(CardTypeEnum type);  // none: there is nothing to choose
 
-    void SetType(CardTypeEnum type);  // drops the choices that fit the old type only
+    void SetType(CardTypeEnum newType);  // drops the choices that fit the old type only
     void ToggleCost(int cost);
     bool MatchesCost(int cost) const;
     int ActiveSheetFilterCount() const;  // those that only the sheet shows

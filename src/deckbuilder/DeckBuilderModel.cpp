@@ -41,7 +41,7 @@ int OtherHeroPrint(int hero) {
 }  // namespace
 
 int DeckLoadResult::MissingCount() const {
-    return std::accumulate(Missing.begin(), Missing.end(), 0, [](int sum, auto& card) { return sum + card.second; });
+    return std::accumulate(missing.begin(), missing.end(), 0, [](int sum, auto& card) { return sum + card.second; });
 }
 
 DeckBuilderModel::DeckBuilderModel(const std::vector<int>& library) { SetLibrary(library); }
@@ -50,12 +50,12 @@ void DeckBuilderModel::SetLibrary(const std::vector<int>& library) {
     owned.clear();
     for (const int card : library)
         if (DeckCardInfo::Exists(card)) ++owned[card];
-    Changed();
+    changed();
 }
 
 void DeckBuilderModel::Change() {
     isDirty = true;
-    Changed();
+    changed();
 }
 
 int DeckBuilderModel::Owned(int card) const { return CountOf(owned, card); }
@@ -74,7 +74,7 @@ std::vector<int> DeckBuilderModel::OwnedHeroes() const {
     std::vector<int> heroes;
     for (const auto& [card, copies] : owned)
         if (DeckCardInfo::IsHero(card)) heroes.push_back(card);
-    std::ranges::stable_sort(heroes, {}, SavedDecks::HeroNumber);
+    std::ranges::stable_sort(heroes, {}, CardIds::HeroNumber);
     return heroes;
 }
 
@@ -107,17 +107,15 @@ int DeckBuilderModel::Count() const {
                            [](int sum, auto& card) { return sum + card.second; });
 }
 
-UsableBy DeckBuilderModel::HeroUsableBy() const { return hero ? DeckCardInfo::Get(hero).UsableBy : UsableBy::Nobody; }
+UsableBy DeckBuilderModel::HeroUsableBy() const { return hero ? DeckCardInfo::Get(hero).usableBy : UsableBy::Nobody; }
 
 int DeckBuilderModel::Cosmetic(CosmeticKind kind) const {
     const auto chosen = cosmetics.find(kind);
     return chosen == cosmetics.end() ? 0 : chosen->second;
 }
 
-// A hero's pictures lie 64 numbers apart.
 bool DeckBuilderModel::AltHeroArtMatches(int art) const {
-    constexpr int FIRST = 610000, HEROES = 64;
-    return hero && SavedDecks::HeroNumber(hero) == (art - FIRST) % HEROES;
+    return hero && CardIds::HeroNumber(hero) == CardIds::HeroNumber(art);
 }
 
 DeckAddResult DeckBuilderModel::CanAdd(int card) const {
@@ -128,7 +126,7 @@ DeckAddResult DeckBuilderModel::CanAdd(int card) const {
     }
     if (DeckCardInfo::IsHero(card)) return IsHero;
     if (!hero) return NoHero;
-    if (!EverythingUsable && !HasAny(DeckCardInfo::Get(card).UsableBy, HeroUsableBy())) return WrongClass;
+    if (!everythingUsable && !HasAny(DeckCardInfo::Get(card).usableBy, HeroUsableBy())) return WrongClass;
     if (NormalizedCount(card) >= MaxCopies) return TooManyCopies;
     return Available(card) ? Ok : NotOwned;
 }
@@ -175,7 +173,7 @@ bool DeckBuilderModel::StartNewDeck(int newHero) {
     if (!DeckCardInfo::IsHero(newHero) || !Owned(newHero)) return false;
     cards.clear();
     hero = newHero;
-    DeckName.clear();
+    deckName.clear();
     if (const int art = Cosmetic(CosmeticKind::AltHeroArt); art && !AltHeroArtMatches(art))
         cosmetics.erase(CosmeticKind::AltHeroArt);
     Change();
@@ -198,9 +196,9 @@ DeckLoadResult DeckBuilderModel::Load(const std::vector<int>& deck, const std::s
     DeckLoadResult result;
     cards.clear();
     cosmetics.clear();
-    DeckName = name;
+    deckName = name;
     hero = deck.empty() ? 0 : SubstituteHero(deck[0]);
-    result.HeroMissing = !hero;
+    result.heroMissing = !hero;
     if (hero) {
         for (const int card : std::vector(deck.begin() + 1, deck.end())) {
             if (const CosmeticKind kind = DeckCardInfo::GetCosmeticKind(card); kind != CosmeticKind::None) {
@@ -208,16 +206,16 @@ DeckLoadResult DeckBuilderModel::Load(const std::vector<int>& deck, const std::s
             } else if (const int print = BestVariantToAdd(card)) {
                 ++cards[print];
             } else {
-                const auto known = std::ranges::find(result.Missing, card, &std::pair<int, int>::first);
-                if (known == result.Missing.end())
-                    result.Missing.emplace_back(card, 1);
+                const auto known = std::ranges::find(result.missing, card, &std::pair<int, int>::first);
+                if (known == result.missing.end())
+                    result.missing.emplace_back(card, 1);
                 else
                     ++known->second;
             }
         }
         isDirty = false;
     }
-    Changed();
+    changed();
     return result;
 }
 
@@ -225,15 +223,15 @@ void DeckBuilderModel::Rename(const std::string& name) {
     std::u32string letters = engine::ToCodePoints(engine::Trim(name));
     letters.resize(std::min(letters.size(), size_t(MaxNameLength)));
     const std::string shortened(engine::Trim(engine::ToUtf8(letters)));
-    if (shortened == DeckName) return;
-    DeckName = shortened;
+    if (shortened == deckName) return;
+    deckName = shortened;
     Change();
 }
 
 void DeckBuilderModel::MarkUnsaved() { Change(); }
 void DeckBuilderModel::MarkSaved() {
     isDirty = false;
-    Changed();
+    changed();
 }
 
 int DeckBuilderModel::TypeOrder(CardTypeEnum type) {
@@ -244,7 +242,7 @@ int DeckBuilderModel::TypeOrder(CardTypeEnum type) {
 std::array<int, DeckBuilderModel::CostCurveTop + 1> DeckBuilderModel::CostCurve() const {
     std::array<int, CostCurveTop + 1> curve{};
     for (const auto& [card, copies] : cards)
-        curve[size_t(std::clamp(DeckCardInfo::Get(card).Cost, 0, CostCurveTop))] += copies;
+        curve[size_t(std::clamp(DeckCardInfo::Get(card).cost, 0, CostCurveTop))] += copies;
     return curve;
 }
 
@@ -252,13 +250,13 @@ std::vector<DeckRow> DeckBuilderModel::Rows() const {
     std::vector<DeckRow> rows;
     for (const auto& [card, copies] : cards) {
         const DeckCardInfo& info = DeckCardInfo::Get(card);
-        auto row = std::ranges::find(rows, &info, &DeckRow::Info);
+        auto row = std::ranges::find(rows, &info, &DeckRow::info);
         if (row == rows.end()) row = rows.insert(row, {&info});
-        row->Quantity += copies;
-        row->HasFoil |= IsFoil(card);
+        row->quantity += copies;
+        row->hasFoil |= IsFoil(card);
     }
     std::ranges::stable_sort(rows, {}, [](const DeckRow& row) {
-        return std::tuple(TypeOrder(row.Info->Type), row.Info->Cost, std::string_view(row.Info->Name));
+        return std::tuple(TypeOrder(row.info->type), row.info->cost, std::string_view(row.info->name));
     });
     return rows;
 }
@@ -268,7 +266,7 @@ std::vector<int> DeckBuilderModel::ToDeckList() const {
     for (const auto& [card, copies] : cards) deck.insert(deck.end(), size_t(copies), card);
     std::ranges::stable_sort(deck, {}, [](int card) {
         const DeckCardInfo& info = DeckCardInfo::Get(card);
-        return std::tuple(TypeOrder(info.Type), info.Cost, card);
+        return std::tuple(TypeOrder(info.type), info.cost, card);
     });
     if (hero) deck.insert(deck.begin(), hero);
     for (const auto& [kind, cosmetic] : cosmetics) deck.push_back(cosmetic);

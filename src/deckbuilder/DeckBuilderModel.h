@@ -13,23 +13,23 @@ enum class DeckAddResult { Ok, NoHero, NotOwned, TooManyCopies, WrongClass, AltH
 
 // A card of the collection.
 struct DeckLibraryEntry {
-    const DeckCardInfo* Info = nullptr;
-    int Owned = 0, Available = 0;    // copies of the listed prints, and those that aren't in the deck
-    int InDeck = 0;                  // of every print
-    std::vector<int> OwnedVariants;  // the listed prints, as they go into a deck
-    DeckAddResult CanAdd = DeckAddResult::Ok;
+    const DeckCardInfo* info = nullptr;
+    int owned = 0, available = 0;    // copies of the listed prints, and those that aren't in the deck
+    int inDeck = 0;                  // of every print
+    std::vector<int> ownedVariants;  // the listed prints, as they go into a deck
+    DeckAddResult canAdd = DeckAddResult::Ok;
 };
 
 // A card of the deck, all prints together.
 struct DeckRow {
-    const DeckCardInfo* Info = nullptr;
-    int Quantity = 0;
-    bool HasFoil = false;
+    const DeckCardInfo* info = nullptr;
+    int quantity = 0;
+    bool hasFoil = false;
 };
 
 struct DeckLoadResult {
-    bool HeroMissing = false;                  // nothing was loaded
-    std::vector<std::pair<int, int>> Missing;  // saved ids, as they first occur, and how many copies
+    bool heroMissing = false;                  // nothing was loaded
+    std::vector<std::pair<int, int>> missing;  // saved ids, as they first occur, and how many copies
     int MissingCount() const;
 };
 
@@ -43,9 +43,9 @@ public:
     static constexpr int CostCurveTop = 6;  // higher costs count there
     static constexpr int MaxNameLength = 32;
 
-    std::string DeckName;
-    bool EverythingUsable = false;  // decks from opened packs: any hero may use any card
-    engine::Signal<> Changed;       // after every change, once the state is whole
+    std::string deckName;
+    bool everythingUsable = false;  // decks from opened packs: any hero may use any card
+    engine::Signal<> changed;       // after every change, once the state is whole
 
     explicit DeckBuilderModel(const std::vector<int>& library = {});
     void SetLibrary(const std::vector<int>& library);  // an id for each copy
@@ -69,7 +69,7 @@ public:
     bool MeetsCampaignMinimum() const { return hero && Count() >= CampaignMinimum; }
     bool MeetsMultiplayerMinimum() const { return hero && Count() >= MultiplayerMinimum; }
     UsableBy HeroUsableBy() const;
-    bool HasAllTab() const { return !hero || EverythingUsable; }
+    bool HasAllTab() const { return !hero || everythingUsable; }
     int Cosmetic(CosmeticKind kind) const;  // 0: none
     DeckAddResult CanAdd(int card) const;
     std::array<int, CostCurveTop + 1> CostCurve() const;

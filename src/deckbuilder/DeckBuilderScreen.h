@@ -22,24 +22,24 @@
 // and the filters. The views show them and tell what the player wants; whatever changes in a frame is drawn once.
 class DeckBuilderScreen : public engine::Component {
 public:
-    engine::Ref<CollectionGridView> Grid;
-    engine::Ref<DeckBuilderFilterBar> FilterBar;
-    engine::Ref<FilterSheetView> FilterSheet;
-    engine::Ref<CardDetailView> CardDetail;
-    engine::Ref<DeckPanelView> DeckPanel;
-    engine::Ref<HeroHeaderView> HeroHeader;
-    engine::Ref<HeroPickerView> HeroPicker;
-    engine::Ref<SaveSlotsView> SaveSlots;
-    engine::Ref<AppearancePickerView> AppearancePicker;
-    engine::Ref<DeckBuilderDrag> Drag;
-    engine::Ref<MessageDialog> Dialog;
-    engine::Ref<engine::Button> SaveButton;
-    engine::Ref<engine::Text> TimeLeft;  // of a tournament that waits for the deck
-    engine::Ref<engine::SceneObject> DeckButtons, MeltdownButtons, Sheets, Shield;
+    engine::Ref<CollectionGridView> grid;
+    engine::Ref<DeckBuilderFilterBar> filterBar;
+    engine::Ref<FilterSheetView> filterSheet;
+    engine::Ref<CardDetailView> cardDetail;
+    engine::Ref<DeckPanelView> deckPanel;
+    engine::Ref<HeroHeaderView> heroHeader;
+    engine::Ref<HeroPickerView> heroPicker;
+    engine::Ref<SaveSlotsView> saveSlots;
+    engine::Ref<AppearancePickerView> appearancePicker;
+    engine::Ref<DeckBuilderDrag> drag;
+    engine::Ref<MessageDialog> dialog;
+    engine::Ref<engine::Button> saveButton;
+    engine::Ref<engine::Text> timeLeft;  // of a tournament that waits for the deck
+    engine::Ref<engine::SceneObject> deckButtons, meltdownButtons, sheets, shield;
 
-    DeckBuilderModel Model;
-    DeckBuilderFilters Filters;
-    int CurrentSlot = 0;  // of the hero, where the deck is saved; 0: nowhere yet
+    DeckBuilderModel model;
+    DeckBuilderFilters filters;
+    int currentSlot = 0;  // of the hero, where the deck is saved; 0: nowhere yet
 
     void OnStart() override;
     void OnFrame(float seconds) override;

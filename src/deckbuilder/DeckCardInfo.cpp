@@ -34,17 +34,17 @@ const DeckCardInfo& DeckCardInfo::Get(int id) {
     DeckCardInfo& info = entry->second;
     if (!isNew) return info;
     const CardNumberInfo decoded = OrvantaCard::GetCardInfo(normalized);
-    info.Normalized = normalized;
-    info.Set = decoded.CardSet;
-    info.Number = decoded.CardNumber;
+    info.normalized = normalized;
+    info.set = decoded.CardSet;
+    info.number = decoded.CardNumber;
     const TemporaryCard card(normalized);
-    info.Name = card->CardName;
+    info.name = card->CardName;
     if (IsCosmetic(normalized)) return info;
-    info.Type = card->CardType;
-    info.SubType = card->CardSubType;
-    info.Cost = card->CastCost;
-    info.Rarity = card->Rarity;
-    info.UsableBy = card->UsableBy;
-    if (info.Type == CardTypeEnum::Ally) info.AttackType = card->AttackType;
+    info.type = card->CardType;
+    info.subType = card->CardSubType;
+    info.cost = card->CastCost;
+    info.rarity = card->Rarity;
+    info.usableBy = card->UsableBy;
+    if (info.type == CardTypeEnum::Ally) info.attackType = card->AttackType;
     return info;
 }

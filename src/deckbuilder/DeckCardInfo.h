@@ -9,16 +9,16 @@ enum class CosmeticKind { None, Sleeve, Playmat, Pet, AltHeroArt };
 
 // What lists and filters need to know about a card, whatever its print. Made once a card and kept for the whole run.
 struct DeckCardInfo {
-    int Normalized = 0;  // the id of the plain print
-    CardSet Set = CardSet::Vessarite;
-    int Number = 0;
-    std::string Name;
-    CardTypeEnum Type = CardTypeEnum::Extras;  // of cosmetics
-    CardSubTypeEnum SubType = CardSubTypeEnum::None;
-    int Cost = 0;
-    RarityEnum Rarity = RarityEnum::Common;
-    ::UsableBy UsableBy = ::UsableBy::Neutral;
-    std::optional<AttackTypeEnum> AttackType;  // of allies
+    int normalized = 0;  // the id of the plain print
+    CardSet set = CardSet::Vessarite;
+    int number = 0;
+    std::string name;
+    CardTypeEnum type = CardTypeEnum::Extras;  // of cosmetics
+    CardSubTypeEnum subType = CardSubTypeEnum::None;
+    int cost = 0;
+    RarityEnum rarity = RarityEnum::Common;
+    ::UsableBy usableBy = ::UsableBy::Neutral;
+    std::optional<AttackTypeEnum> attackType;  // of allies
 
     // What is added to a plain id: blockchain, foil and alternative prints go into a deck first and leave it last.
     static constexpr std::array AddOrder{4000, 1000, 2000, 0}, RemoveOrder{0, 2000, 1000, 4000};

@@ -14,24 +14,24 @@
 using namespace engine;
 using Model = DeckBuilderModel;
 
-void DeckRowView::Bind(const DeckRow& row, bool canAdd) {
-    if (card != row.Info->Normalized) EndFlash();
-    card = row.Info->Normalized;
-    Cost->text = std::to_string(row.Info->Cost);
-    Name->text = row.Info->Name;
-    Quantity->text = fmt::format("x{}", row.Quantity);
-    Quantity->color = row.HasFoil ? UITheme::Current().Amber : UITheme::Current().Text;
-    Plus->interactable = canAdd;
-    Art->Show(card);
+void DeckRowView::Bind(const DeckRow& shown, bool canAdd) {
+    if (card != shown.info->normalized) EndFlash();
+    card = shown.info->normalized;
+    cost->text = std::to_string(shown.info->cost);
+    cardName->text = shown.info->name;
+    quantity->text = fmt::format("x{}", shown.quantity);
+    quantity->color = shown.hasFoil ? UITheme::Current().Amber : UITheme::Current().Text;
+    plus->interactable = canAdd;
+    art->Show(card);
 }
 
-void DeckRowView::Flash(int change) {
+void DeckRowView::Flash(int copies) {
     const UITheme& theme = UITheme::Current();
     flashed = 0;
-    Change->text = fmt::format("{:+}", change);
-    Change->color = change > 0 ? theme.AccentBright : theme.CrimsonBright;
-    Change->Owner().SetActive(true);
-    Glow->Owner().SetActive(true);
+    change->text = fmt::format("{:+}", copies);
+    change->color = copies > 0 ? theme.AccentBright : theme.CrimsonBright;
+    change->Owner().SetActive(true);
+    glow->Owner().SetActive(true);
     OnFrame(0);
 }
 
@@ -40,27 +40,27 @@ void DeckRowView::OnFrame(float) {
     if (flashed < 0) return;
     const float part = (flashed += Clock::UnscaledDeltaTime()) / SECONDS;
     if (part >= 1) return EndFlash();
-    Change->color.a = 1 - part * part;
-    Change->shift.y = -RISE * part;
-    Glow->color.a = GLOW * (1 - part * part);
+    change->color.a = 1 - part * part;
+    change->shift.y = -RISE * part;
+    glow->color.a = GLOW * (1 - part * part);
 }
 
 void DeckRowView::EndFlash() {
     flashed = -1;
-    Change->Owner().SetActive(false);
-    Glow->Owner().SetActive(false);
+    change->Owner().SetActive(false);
+    glow->Owner().SetActive(false);
 }
 
 void DeckRowView::Describe(Type<DeckRowView>& type) {
-    type.Field("glow", &DeckRowView::Glow).Required();
-    type.Field("cost", &DeckRowView::Cost).Required();
-    type.Field("cardName", &DeckRowView::Name).Required();
-    type.Field("quantity", &DeckRowView::Quantity).Required();
-    type.Field("change", &DeckRowView::Change).Required();
-    type.Field("art", &DeckRowView::Art).Required();
-    type.Field("minus", &DeckRowView::Minus).Required();
-    type.Field("plus", &DeckRowView::Plus).Required();
-    type.Field("row", &DeckRowView::Row).Required();
+    FIELD(glow).Required();
+    FIELD(cost).Required();
+    FIELD(cardName).Required();
+    FIELD(quantity).Required();
+    FIELD(change).Required();
+    FIELD(art).Required();
+    FIELD(minus).Required();
+    FIELD(plus).Required();
+    FIELD(row).Required();
 }
 
 void DeckPanelView::Show(const Model& model) {
@@ -77,28 +77,28 @@ const Color& DeckPanelView::ReadinessColor(int cards) {
 
 void DeckPanelView::ShowCount(const Model& model) {
     const UITheme& theme = UITheme::Current();
-    const int count = model.Count();
-    Count->text = std::to_string(count);
-    Count->color = CountFill->color = ReadinessColor(model.Hero() ? count : 0);
-    CountFill->Area().SetAnchorMax({std::min(1.f, float(count) / Model::MultiplayerMinimum), 1});
+    const int cards = model.Count();
+    count->text = std::to_string(cards);
+    count->color = countFill->color = ReadinessColor(model.Hero() ? cards : 0);
+    countFill->Area().SetAnchorMax({std::min(1.f, float(cards) / Model::MultiplayerMinimum), 1});
 
     const auto showMinimum = [&](Image& dot, Text& text, const std::string& mode, int minimum) {
-        const bool isMet = model.Hero() && count >= minimum;
+        const bool isMet = model.Hero() && cards >= minimum;
         dot.color = isMet ? theme.AccentBright : theme.TextMuted;
         dot.color.a = isMet ? 1 : 0.5f;
         text.color = isMet ? theme.Text : theme.TextMuted;
-        text.text = count >= minimum ? mode : Loc::T("DB_N_MORE", mode, minimum - count);
+        text.text = cards >= minimum ? mode : Loc::T("DB_N_MORE", mode, minimum - cards);
     };
-    showMinimum(*CampaignDot, *CampaignText, Loc::T("DB_CAMPAIGN"), Model::CampaignMinimum);
-    showMinimum(*MultiplayerDot, *MultiplayerText, Loc::T("DB_MULTIPLAYER"), Model::MultiplayerMinimum);
+    showMinimum(*campaignDot, *campaignText, Loc::T("DB_CAMPAIGN"), Model::CampaignMinimum);
+    showMinimum(*multiplayerDot, *multiplayerText, Loc::T("DB_MULTIPLAYER"), Model::MultiplayerMinimum);
 }
 
 void DeckPanelView::ShowCurve(const Model& model) {
     constexpr float HIGHEST = 0.62f;  // of the room, so that the numbers fit above
     const auto curve = model.CostCurve();
     const float most = float(std::max(1, *std::ranges::max_element(curve)));
-    for (size_t cost = 0; cost < std::min(curve.size(), CurveBars.size()); ++cost) {
-        RectTransform& bar = *CurveBars[cost];
+    for (size_t cost = 0; cost < std::min(curve.size(), curveBars.size()); ++cost) {
+        RectTransform& bar = *curveBars[cost];
         bar.SetAnchorMax({bar.AnchorMax().x, bar.AnchorMin().y + HIGHEST * float(curve[cost]) / most});
         bar.Owner().Child("Value")->Get<Text>()->text = curve[cost] ? std::to_string(curve[cost]) : "";
     }
@@ -120,25 +120,25 @@ static std::string GroupName(CardTypeEnum type) {
 }
 
 void DeckPanelView::ShowList(const Model& model) {
-    const auto list = model.Rows();
-    Empty->Owner().SetActive(list.empty());
-    Empty->text = Loc::T(model.Hero() ? "DB_EMPTY_HINT" : "DB_EMPTY_NO_HERO");
+    const auto cards = model.Rows();
+    empty->Owner().SetActive(cards.empty());
+    empty->text = Loc::T(model.Hero() ? "DB_EMPTY_HINT" : "DB_EMPTY_NO_HERO");
 
     size_t place = 0, row = 0, group = 0;
     std::string groupName;
-    for (const DeckRow& card : list) {
-        if (const std::string name = GroupName(card.Info->Type); name != groupName) {
+    for (const DeckRow& card : cards) {
+        if (const std::string name = GroupName(card.info->type); name != groupName) {
             groupName = name;
             int copies = 0;
-            for (const DeckRow& other : list)
-                if (GroupName(other.Info->Type) == name) copies += other.Quantity;
+            for (const DeckRow& other : cards)
+                if (GroupName(other.info->type) == name) copies += other.quantity;
             Text& title = GroupAt(group++);
             title.text = fmt::format("{} ({})", name, copies);
             title.Owner().SetSiblingIndex(place++);
         }
         DeckRowView& view = RowAt(row++);
         view.Owner().SetSiblingIndex(place++);
-        const int free = model.BestVariantToAdd(card.Info->Normalized);
+        const int free = model.BestVariantToAdd(card.info->normalized);
         view.Bind(card, free && model.CanAdd(free) == DeckAddResult::Ok);
     }
     for (; row < rows.size(); ++row) rows[row]->Owner().SetActive(false);
@@ -147,11 +147,11 @@ void DeckPanelView::ShowList(const Model& model) {
 
 DeckRowView& DeckPanelView::RowAt(size_t index) {
     if (index == rows.size()) {
-        DeckRowView* row = Instantiate(*RowTemplate, &List->content->Owner());
-        row->Plus->clicked.Add([this, row] { PlusTapped(row->Card()); });
-        row->Minus->clicked.Add([this, row] { MinusTapped(row->Card()); });
-        row->Row->clicked.Add([this, row] { RowTapped(row->Card()); });
-        row->Get<CardDragHandler>()->Card = [row] { return row->Card(); };
+        DeckRowView* row = Instantiate(*rowTemplate, &list->content->Owner());
+        row->plus->clicked.Add([this, row] { plusTapped(row->Card()); });
+        row->minus->clicked.Add([this, row] { minusTapped(row->Card()); });
+        row->row->clicked.Add([this, row] { rowTapped(row->Card()); });
+        row->Get<CardDragHandler>()->card = [row] { return row->Card(); };
         rows.emplace_back(row);
     }
     rows[index]->Owner().SetActive(true);
@@ -159,7 +159,7 @@ DeckRowView& DeckPanelView::RowAt(size_t index) {
 }
 
 Text& DeckPanelView::GroupAt(size_t index) {
-    if (index == groups.size()) groups.emplace_back(Instantiate(*GroupTemplate, &List->content->Owner()));
+    if (index == groups.size()) groups.emplace_back(Instantiate(*groupTemplate, &list->content->Owner()));
     groups[index]->Owner().SetActive(true);
     return *groups[index];
 }
@@ -169,49 +169,49 @@ void DeckPanelView::Flash(int card, int change) {
     const auto row = std::ranges::find_if(
         rows, [&](const Ref<DeckRowView>& view) { return view->Owner().ActiveSelf() && view->Card() == plain; });
     if (row == rows.end()) return;
-    Layout::Rebuild(&List->Area());
-    List->Show(*(*row)->Owner().rect);
+    Layout::Rebuild(&list->Area());
+    list->Show(*(*row)->Owner().rect);
     (*row)->Flash(change);
 }
 
 void DeckPanelView::Describe(Type<DeckPanelView>& type) {
-    type.Field("count", &DeckPanelView::Count).Required();
-    type.Field("countFill", &DeckPanelView::CountFill).Required();
-    type.Field("campaignDot", &DeckPanelView::CampaignDot).Required();
-    type.Field("campaignText", &DeckPanelView::CampaignText).Required();
-    type.Field("multiplayerDot", &DeckPanelView::MultiplayerDot).Required();
-    type.Field("multiplayerText", &DeckPanelView::MultiplayerText).Required();
-    type.Field("curveBars", &DeckPanelView::CurveBars).Required();
-    type.Field("list", &DeckPanelView::List).Required();
-    type.Field("rowTemplate", &DeckPanelView::RowTemplate).Required();
-    type.Field("groupTemplate", &DeckPanelView::GroupTemplate).Required();
-    type.Field("empty", &DeckPanelView::Empty).Required();
+    FIELD(count).Required();
+    FIELD(countFill).Required();
+    FIELD(campaignDot).Required();
+    FIELD(campaignText).Required();
+    FIELD(multiplayerDot).Required();
+    FIELD(multiplayerText).Required();
+    FIELD(curveBars).Required();
+    FIELD(list).Required();
+    FIELD(rowTemplate).Required();
+    FIELD(groupTemplate).Required();
+    FIELD(empty).Required();
 }
 
 void DeckSlotView::Bind(const SavedDeck& deck) {
-    const int count = deck.Count();
-    Name->text = deck.Name.empty() ? Loc::T("DB_DECK_N", deck.Slot) : deck.Name;
-    Count->text = std::to_string(count);
-    Count->color = DeckPanelView::ReadinessColor(count);
-    Ready->text = count >= Model::MultiplayerMinimum ? Loc::T("DB_CAMPAIGN") + " · " + Loc::T("DB_MULTIPLAYER")
-                  : count >= Model::CampaignMinimum  ? Loc::T("DB_CAMPAIGN")
+    const int cards = deck.Count();
+    deckName->text = deck.name.empty() ? Loc::T("DB_DECK_N", deck.slot) : deck.name;
+    count->text = std::to_string(cards);
+    count->color = DeckPanelView::ReadinessColor(cards);
+    ready->text = cards >= Model::MultiplayerMinimum ? Loc::T("DB_CAMPAIGN") + " · " + Loc::T("DB_MULTIPLAYER")
+                  : cards >= Model::CampaignMinimum  ? Loc::T("DB_CAMPAIGN")
                                                      : Loc::T("DB_NOT_READY");
-    Active->SetActive(deck.IsActive);
+    active->SetActive(deck.isActive);
 }
 
 void DeckSlotView::BindEmpty(int slot, const std::string& action) {
-    Name->text = Loc::T("DB_SLOT_N", slot);
-    Name->color = UITheme::Current().TextMuted;
-    Count->text.clear();
-    Ready->text = action;
-    Ready->color = UITheme::Current().AccentBright;
-    Active->SetActive(false);
+    deckName->text = Loc::T("DB_SLOT_N", slot);
+    deckName->color = UITheme::Current().TextMuted;
+    count->text.clear();
+    ready->text = action;
+    ready->color = UITheme::Current().AccentBright;
+    active->SetActive(false);
 }
 
 void DeckSlotView::Describe(Type<DeckSlotView>& type) {
-    type.Field("button", &DeckSlotView::Button).Required();
-    type.Field("deckName", &DeckSlotView::Name).Required();
-    type.Field("count", &DeckSlotView::Count).Required();
-    type.Field("ready", &DeckSlotView::Ready).Required();
-    type.Field("active", &DeckSlotView::Active).Required();
+    FIELD(button).Required();
+    FIELD(deckName).Required();
+    FIELD(count).Required();
+    FIELD(ready).Required();
+    FIELD(active).Required();
 }

@@ -10,13 +10,13 @@
 // A card of the deck, with buttons for one copy more or less.
 class DeckRowView : public engine::Component {
 public:
-    engine::Ref<engine::Image> Glow;
-    engine::Ref<engine::Text> Cost, Name, Quantity, Change;
-    engine::Ref<CardArt> Art;
-    engine::Ref<engine::Button> Minus, Plus, Row;
+    engine::Ref<engine::Image> glow;
+    engine::Ref<engine::Text> cost, cardName, quantity, change;
+    engine::Ref<CardArt> art;
+    engine::Ref<engine::Button> minus, plus, row;
 
-    void Bind(const DeckRow& row, bool canAdd);
-    void Flash(int change);  // glows, and "+1" rises from it
+    void Bind(const DeckRow& shown, bool canAdd);
+    void Flash(int copies);  // glows, and "+1" rises from it
     int Card() const { return card; }
     void OnDisabled() override { EndFlash(); }
     void OnFrame(float) override;
@@ -31,13 +31,13 @@ private:
 // The deck under construction: what is still missing, how its costs are spread, and its cards.
 class DeckPanelView : public engine::Component {
 public:
-    engine::Ref<engine::Text> Count, CampaignText, MultiplayerText, Empty;
-    engine::Ref<engine::Image> CountFill, CampaignDot, MultiplayerDot;
-    std::vector<engine::Ref<engine::RectTransform>> CurveBars;  // costs 0 to 6; each with a child "Value"
-    engine::Ref<engine::ScrollRect> List;
-    engine::Ref<DeckRowView> RowTemplate;
-    engine::Ref<engine::Text> GroupTemplate;
-    engine::Signal<int> PlusTapped, MinusTapped, RowTapped;  // the plain print
+    engine::Ref<engine::Text> count, campaignText, multiplayerText, empty;
+    engine::Ref<engine::Image> countFill, campaignDot, multiplayerDot;
+    std::vector<engine::Ref<engine::RectTransform>> curveBars;  // costs 0 to 6; each with a child "Value"
+    engine::Ref<engine::ScrollRect> list;
+    engine::Ref<DeckRowView> rowTemplate;
+    engine::Ref<engine::Text> groupTemplate;
+    engine::Signal<int> plusTapped, minusTapped, rowTapped;  // the plain print
 
     void Show(const DeckBuilderModel& model);
     void Flash(int card, int change);
@@ -58,9 +58,9 @@ private:
 // A saved deck, or a place for one.
 class DeckSlotView : public engine::Component {
 public:
-    engine::Ref<engine::Button> Button;
-    engine::Ref<engine::Text> Name, Count, Ready;
-    engine::Ref<engine::SceneObject> Active;
+    engine::Ref<engine::Button> button;
+    engine::Ref<engine::Text> deckName, count, ready;
+    engine::Ref<engine::SceneObject> active;
 
     void Bind(const SavedDeck& deck);
     void BindEmpty(int slot, const std::string& action);

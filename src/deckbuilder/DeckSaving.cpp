@@ -20,18 +20,18 @@ using namespace engine;
 void DeckBuilderScreen::Save() {
     GameManager::PressedGUIButton();
     if (saving) return;
-    if (!Model.Hero()) return Tell("DB_CANT_SAVE_TITLE", Loc::T("DB_CANT_SAVE_HERO"));
-    if (!Model.MeetsCampaignMinimum())
+    if (!model.Hero()) return Tell("DB_CANT_SAVE_TITLE", Loc::T("DB_CANT_SAVE_HERO"));
+    if (!model.MeetsCampaignMinimum())
         return Tell("DB_CANT_SAVE_TITLE",
-                    Loc::T("DB_CANT_SAVE_SIZE", DeckBuilderModel::CampaignMinimum, Model.Count()));
+                    Loc::T("DB_CANT_SAVE_SIZE", DeckBuilderModel::CampaignMinimum, model.Count()));
     if (GameManager::session.isOffline) return SaveNow(1);
-    if (CurrentSlot) return SaveNow(CurrentSlot);
-    SaveSlots->Show(SavedDecks::HeroNumber(Model.Hero()), DeckCardInfo::Get(Model.Hero()).Name);
+    if (currentSlot) return SaveNow(currentSlot);
+    saveSlots->Show(CardIds::HeroNumber(model.Hero()), DeckCardInfo::Get(model.Hero()).name);
 }
 
 void DeckBuilderScreen::SaveToSlot(int slot, bool isTaken, const std::string& name, int cost) {
     const auto ask = [&](const char* title, const std::string& question, const char* button) {
-        Dialog->Show(Loc::T(title), question,
+        dialog->Show(Loc::T(title), question,
                      {{Loc::T(button), [this, slot] { SaveNow(slot); }}, {Loc::T("Cancel"), nullptr}});
     };
     const int balance = GameManager::player.playerShadowVessarite;
@@ -49,20 +49,20 @@ void DeckBuilderScreen::SaveToSlot(int slot, bool isTaken, const std::string& na
 // The player may go on building, or load another deck, before the server answers.
 void DeckBuilderScreen::SaveNow(int slot) {
     saving = true;
-    SaveButton->interactable = false;
-    const auto answer = [this, self = Ref(this), slot, deck = Model.ToDeckList(), name = Model.DeckName,
+    saveButton->interactable = false;
+    const auto answer = [this, self = Ref(this), slot, deck = model.ToDeckList(), name = model.deckName,
                          number = loadedDecks](bool isSaved, const std::string& text) {
         if (!self) return;
         saving = false;
-        SaveButton->interactable = true;
+        saveButton->interactable = true;
         if (isSaved && number == loadedDecks) {
-            CurrentSlot = slot;
-            if (deck == Model.ToDeckList() && name == Model.DeckName) Model.MarkSaved();
+            currentSlot = slot;
+            if (deck == model.ToDeckList() && name == model.deckName) model.MarkSaved();
         }
-        if (isSaved) SaveSlots->Hide();
+        if (isSaved) saveSlots->Hide();
         Tell(isSaved ? "DB_SAVED_TITLE" : "DB_SAVE_FAILED_TITLE", text);
     };
-    GameManager::SetPlayerDeck(Model.ToDeckList(), slot, Model.DeckName, answer);
+    GameManager::SetPlayerDeck(model.ToDeckList(), slot, model.deckName, answer);
 }
 
 void DeckBuilderScreen::Import() {
@@ -77,14 +77,14 @@ void DeckBuilderScreen::Import() {
         WhenSafeToReplace([this, cards] { LoadSaved(cards, "", 0); });
     };
     GameManager::PressedGUIButton();
-    Dialog->ShowInput(Loc::T("DB_IMPORT_DECK"), Loc::T("DB_IMPORT_MSG"), Loc::T("DB_DECK_CODE"),
+    dialog->ShowInput(Loc::T("DB_IMPORT_DECK"), Loc::T("DB_IMPORT_MSG"), Loc::T("DB_DECK_CODE"),
                       Loc::T("DB_IMPORT_BUTTON"),
                       [load](const std::string& code) { GameManager::ImportPlayerDeck(code, load); });
 }
 
 void DeckBuilderScreen::Export() {
     GameManager::PressedGUIButton();
-    GameManager::ExportPlayerDeck(Model.ToDeckList(),
+    GameManager::ExportPlayerDeck(model.ToDeckList(),
                                   [this, self = Ref(this)](bool isExported, const std::string& text) {
                                       if (self) Tell(isExported ? "DB_EXPORTED_TITLE" : "DB_EXPORT_FAILED_TITLE", text);
                                   });
@@ -103,9 +103,9 @@ void DeckBuilderScreen::OfferMissingCards(const DeckLoadResult& result, const st
     std::vector<std::pair<int, int>> sold;
     std::vector<std::string> offers, others;
     int total = 0;
-    for (const auto& [card, copies] : result.Missing) {
+    for (const auto& [card, copies] : result.missing) {
         const auto line = [&](int count) {
-            return (count > 1 ? fmt::format("{}x ", count) : "") + DeckCardInfo::Get(card).Name;
+            return (count > 1 ? fmt::format("{}x ", count) : "") + DeckCardInfo::Get(card).name;
         };
         const int onSale = CopiesOnSale(card, copies), price = onSale * GameManager::MerchantPrice(card);
         if (onSale) {
@@ -138,23 +138,23 @@ void DeckBuilderScreen::OfferMissingCards(const DeckLoadResult& result, const st
                        {Loc::T("DB_NOT_NOW"), nullptr}};
         }
     }
-    Dialog->Show(Loc::T("DB_MISSING_TITLE"), text, choices);
+    dialog->Show(Loc::T("DB_MISSING_TITLE"), text, choices);
 }
 
 // Nothing can be changed meanwhile: the deck is loaded anew at the end.
 Routine DeckBuilderScreen::BuyMissing(std::vector<std::pair<int, int>> missing, std::vector<int> cards) {
     buying = true;
-    Shield->SetActive(true);
+    shield->SetActive(true);
     for (const auto& [card, copies] : missing) co_yield GameManager::MerchantBuyCard(card, copies, true);
-    Shield->SetActive(false);
+    shield->SetActive(false);
     buying = false;
-    Model.SetLibrary(GameManager::GetPlayerLibrary());
-    LoadSaved(cards, Model.DeckName, CurrentSlot);
+    model.SetLibrary(GameManager::GetPlayerLibrary());
+    LoadSaved(cards, model.deckName, currentSlot);
 }
 
 void DeckBuilderScreen::StartTestGame() {
     GameManager::PressedGUIButton();
-    if (!Model.MeetsCampaignMinimum())
-        return Tell("DB_CANT_TEST_TITLE", Loc::T("DB_CANT_TEST", DeckBuilderModel::CampaignMinimum, Model.Count()));
-    TestGame::Start({Model.ToDeckList(), Model.DeckName, CurrentSlot, Model.IsDirty()});
+    if (!model.MeetsCampaignMinimum())
+        return Tell("DB_CANT_TEST_TITLE", Loc::T("DB_CANT_TEST", DeckBuilderModel::CampaignMinimum, model.Count()));
+    TestGame::Start({model.ToDeckList(), model.deckName, currentSlot, model.IsDirty()});
 }

@@ -18,26 +18,26 @@ using Group = DeckBuilderFilters::CardGroup;
 
 void DeckBuilderFilterBar::Bind(DeckBuilderFilters& target) {
     filters = &target;
-    GroupTabs->Changed.Add([this](int) {
-        filters->Group = Group(std::max(0, GroupTabs->SelectedIndex()));
-        Changed();
+    groupTabs->Changed.Add([this](int) {
+        filters->group = Group(std::max(0, groupTabs->SelectedIndex()));
+        changed();
     });
-    CostCoins->Changed.Add([this](int cost) {
+    costCoins->Changed.Add([this](int cost) {
         filters->ToggleCost(cost);
-        Changed();
+        changed();
     });
-    Search->changed.Add([this](const std::string&) { searchCountdown = SearchDelay; });
-    Search->submitted.Add([this](const std::string&) { searchCountdown = 0; });
+    search->changed.Add([this](const std::string&) { searchCountdown = searchDelay; });
+    search->submitted.Add([this](const std::string&) { searchCountdown = 0; });
     ShowFilters();
 }
 
 void DeckBuilderFilterBar::ShowFilters() {
-    GroupTabs->SetSelected(filters->Group);
-    CostCoins->SetSelected(filters->Costs);
-    if (!Search->IsFocused() && searchCountdown < 0) Search->Set(filters->Search, false);
+    groupTabs->SetSelected(filters->group);
+    costCoins->SetSelected(filters->costs);
+    if (!search->IsFocused() && searchCountdown < 0) search->Set(filters->search, false);
     const int count = filters->ActiveSheetFilterCount();
-    FiltersBadge->SetActive(count > 0);
-    FiltersBadge->Child("Number")->Get<Text>()->text = std::to_string(count);
+    filtersBadge->SetActive(count > 0);
+    filtersBadge->Child("Number")->Get<Text>()->text = std::to_string(count);
 }
 
 void DeckBuilderFilterBar::ShowGroups(const DeckBuilderModel& model, const DeckBuilderModel::GroupCounts& counts) {
@@ -48,31 +48,31 @@ void DeckBuilderFilterBar::ShowGroups(const DeckBuilderModel& model, const DeckB
     const std::string names[] = {model.HasAllTab() ? Loc::T("DB_ALL") : "", CardLabels::ClassNames(hero), faction,
                                  Loc::T("DB_NEUTRAL")};
     for (size_t tab = 0; tab < std::size(names); ++tab) {
-        SceneObject& button = GroupTabs->Buttons[tab]->Owner();
+        SceneObject& button = groupTabs->Buttons[tab]->Owner();
         button.SetActive(!names[tab].empty());
         button.Child("Label")->Get<Text>()->text = fmt::format("{} <size=70%>{}</size>", names[tab], counts[tab]);
     }
-    GroupTabs->Refresh();
+    groupTabs->Refresh();
 }
 
 void DeckBuilderFilterBar::OnFrame(float) {
     if (searchCountdown < 0) return;
     // Who leaves the field wants the result now: the sheet of filters shows the same text.
     searchCountdown -= Clock::UnscaledDeltaTime();
-    if (searchCountdown > 0 && Search->IsFocused()) return;
+    if (searchCountdown > 0 && search->IsFocused()) return;
     searchCountdown = -1;
-    const std::string text(Trim(Search->Value()));
-    if (text == filters->Search) return;
-    filters->Search = text;
-    Changed();
+    const std::string text(Trim(search->Value()));
+    if (text == filters->search) return;
+    filters->search = text;
+    changed();
 }
 
 void DeckBuilderFilterBar::Describe(engine::Type<DeckBuilderFilterBar>& type) {
-    type.Field("groupTabs", &DeckBuilderFilterBar::GroupTabs).Required();
-    type.Field("costCoins", &DeckBuilderFilterBar::CostCoins).Required();
-    type.Field("search", &DeckBuilderFilterBar::Search).Required();
-    type.Field("filtersBadge", &DeckBuilderFilterBar::FiltersBadge).Required();
-    type.Field("searchDelay", &DeckBuilderFilterBar::SearchDelay);
+    FIELD(groupTabs).Required();
+    FIELD(costCoins).Required();
+    FIELD(search).Required();
+    FIELD(filtersBadge).Required();
+    FIELD(searchDelay);
 }
 
 namespace {
@@ -118,33 +118,33 @@ void FilterSheetView::Bind(DeckBuilderFilters& target) {
         dropdown.selected.Add([this, choose](int index, const std::string&) {
             GameManager::PressedGUIButton();
             choose(size_t(index));
-            Changed();
+            changed();
         });
     };
-    Fill(*Type, "DB_ALL_TYPES", WithoutFirst(TYPES), CardLabels::TypeName);
-    Fill(*AttackType, "DB_ALL_ATTACK_TYPES", DeckBuilderFilters::AttackTypes, CardLabels::AttackName);
-    Fill(*Set, "DB_ALL_SETS", WithoutFirst(Sets()), CardLabels::SetName);
-    Fill(*Rarity, "DB_ALL_RARITIES", WithoutFirst(RARITIES), CardLabels::RarityName);
-    Sort->SetItems({Loc::T("DB_SORT_SET"), Loc::T("DB_SORT_COST"), Loc::T("DB_SORT_NAME")});
-    wire(*Type, [this](size_t i) {
+    Fill(*type, "DB_ALL_TYPES", WithoutFirst(TYPES), CardLabels::TypeName);
+    Fill(*attackType, "DB_ALL_ATTACK_TYPES", DeckBuilderFilters::AttackTypes, CardLabels::AttackName);
+    Fill(*set, "DB_ALL_SETS", WithoutFirst(Sets()), CardLabels::SetName);
+    Fill(*rarity, "DB_ALL_RARITIES", WithoutFirst(RARITIES), CardLabels::RarityName);
+    sort->SetItems({Loc::T("DB_SORT_SET"), Loc::T("DB_SORT_COST"), Loc::T("DB_SORT_NAME")});
+    wire(*type, [this](size_t i) {
         filters->SetType(TYPES[i]);
         ShowFilters();
     });
-    wire(*SubType, [this](size_t i) { filters->SubType = i ? subTypes[i - 1] : CardSubTypeEnum::Any; });
-    wire(*AttackType, [this](size_t i) {
-        filters->AttackType = i ? std::optional(DeckBuilderFilters::AttackTypes[i - 1]) : std::nullopt;
+    wire(*subType, [this](size_t i) { filters->subType = i ? subTypes[i - 1] : CardSubTypeEnum::Any; });
+    wire(*attackType, [this](size_t i) {
+        filters->attackType = i ? std::optional(DeckBuilderFilters::AttackTypes[i - 1]) : std::nullopt;
     });
-    wire(*Set, [this](size_t i) { filters->Set = Sets()[i]; });
-    wire(*Rarity, [this](size_t i) { filters->Rarity = RARITIES[i]; });
-    wire(*Sort, [this](size_t i) { filters->Sort = SORTS[i]; });
-    FoilsOnly->changed.Add([this](bool isOn) {
+    wire(*set, [this](size_t i) { filters->set = Sets()[i]; });
+    wire(*rarity, [this](size_t i) { filters->rarity = RARITIES[i]; });
+    wire(*sort, [this](size_t i) { filters->sort = SORTS[i]; });
+    foilsOnly->changed.Add([this](bool isOn) {
         GameManager::PressedGUIButton();
-        filters->FoilsOnly = isOn;
-        Changed();
+        filters->foilsOnly = isOn;
+        changed();
     });
-    Search->changed.Add([this](const std::string& text) {
-        filters->Search = Trim(text);
-        Changed();
+    search->changed.Add([this](const std::string& text) {
+        filters->search = Trim(text);
+        changed();
     });
 }
 
@@ -157,40 +157,40 @@ void FilterSheetView::Reset() {
     GameManager::PressedGUIButton();
     filters->Reset();
     ShowFilters();
-    Changed();
+    changed();
 }
 
 void FilterSheetView::ShowFilters() {
-    if (Trim(Search->Value()) != filters->Search) Search->Set(filters->Search, false);
-    Type->Select(PlaceOf(TYPES, filters->Type), false);
-    subTypes = DeckBuilderFilters::SubTypesFor(filters->Type);
-    SubTypeRow->SetActive(!subTypes.empty());
-    Fill(*SubType, "DB_ALL_SUBTYPES", subTypes, FilterText::SubTypeName);
-    const auto subType = std::ranges::find(subTypes, filters->SubType);
-    SubType->Select(subType == subTypes.end() ? 0 : int(subType - subTypes.begin()) + 1, false);
-    AttackTypeRow->SetActive(filters->Type == CardTypeEnum::Ally);
-    AttackType->Select(filters->AttackType ? PlaceOf(DeckBuilderFilters::AttackTypes, *filters->AttackType) + 1 : 0,
+    if (Trim(search->Value()) != filters->search) search->Set(filters->search, false);
+    type->Select(PlaceOf(TYPES, filters->type), false);
+    subTypes = DeckBuilderFilters::SubTypesFor(filters->type);
+    subTypeRow->SetActive(!subTypes.empty());
+    Fill(*subType, "DB_ALL_SUBTYPES", subTypes, FilterText::SubTypeName);
+    const auto chosen = std::ranges::find(subTypes, filters->subType);
+    subType->Select(chosen == subTypes.end() ? 0 : int(chosen - subTypes.begin()) + 1, false);
+    attackTypeRow->SetActive(filters->type == CardTypeEnum::Ally);
+    attackType->Select(filters->attackType ? PlaceOf(DeckBuilderFilters::AttackTypes, *filters->attackType) + 1 : 0,
                        false);
-    Set->Select(PlaceOf(Sets(), filters->Set), false);
-    Rarity->Select(PlaceOf(RARITIES, filters->Rarity), false);
-    Sort->Select(PlaceOf(SORTS, filters->Sort), false);
-    FoilsOnly->Set(filters->FoilsOnly, false);
+    set->Select(PlaceOf(Sets(), filters->set), false);
+    rarity->Select(PlaceOf(RARITIES, filters->rarity), false);
+    sort->Select(PlaceOf(SORTS, filters->sort), false);
+    foilsOnly->Set(filters->foilsOnly, false);
 }
 
-void FilterSheetView::ShowCount(int cards) { Count->text = Loc::T(cards == 1 ? "DB_ONE_CARD" : "DB_N_CARDS", cards); }
+void FilterSheetView::ShowCount(int cards) { count->text = Loc::T(cards == 1 ? "DB_ONE_CARD" : "DB_N_CARDS", cards); }
 
 void FilterSheetView::Describe(engine::Type<FilterSheetView>& type) {
-    type.Field("search", &FilterSheetView::Search).Required();
-    type.Field("type", &FilterSheetView::Type).Required();
-    type.Field("subType", &FilterSheetView::SubType).Required();
-    type.Field("attackType", &FilterSheetView::AttackType).Required();
-    type.Field("set", &FilterSheetView::Set).Required();
-    type.Field("rarity", &FilterSheetView::Rarity).Required();
-    type.Field("sort", &FilterSheetView::Sort).Required();
-    type.Field("subTypeRow", &FilterSheetView::SubTypeRow).Required();
-    type.Field("attackTypeRow", &FilterSheetView::AttackTypeRow).Required();
-    type.Field("foilsOnly", &FilterSheetView::FoilsOnly).Required();
-    type.Field("count", &FilterSheetView::Count).Required();
+    FIELD(search).Required();
+    FIELD(type).Required();
+    FIELD(subType).Required();
+    FIELD(attackType).Required();
+    FIELD(set).Required();
+    FIELD(rarity).Required();
+    FIELD(sort).Required();
+    FIELD(subTypeRow).Required();
+    FIELD(attackTypeRow).Required();
+    FIELD(foilsOnly).Required();
+    FIELD(count).Required();
     CALL(Show);
     CALL(Reset);
     DescribeSheet(type);

@@ -9,11 +9,11 @@
 // and tell it.
 class DeckBuilderFilterBar : public engine::Component {
 public:
-    engine::Ref<ChoiceButtons> GroupTabs, CostCoins;
-    engine::Ref<engine::InputField> Search;
-    engine::Ref<engine::SceneObject> FiltersBadge;  // how many filters only the sheet shows
-    float SearchDelay = 0.25f;                      // seconds after the last key
-    engine::Signal<> Changed;
+    engine::Ref<ChoiceButtons> groupTabs, costCoins;
+    engine::Ref<engine::InputField> search;
+    engine::Ref<engine::SceneObject> filtersBadge;  // how many filters only the sheet shows
+    float searchDelay = 0.25f;                      // seconds after the last key
+    engine::Signal<> changed;
 
     void Bind(DeckBuilderFilters& target);
     void ShowFilters();
@@ -29,12 +29,12 @@ private:
 // All filters, in a sheet.
 class FilterSheetView : public DeckSheet {
 public:
-    engine::Ref<engine::InputField> Search;
-    engine::Ref<engine::Dropdown> Type, SubType, AttackType, Set, Rarity, Sort;
-    engine::Ref<engine::SceneObject> SubTypeRow, AttackTypeRow;
-    engine::Ref<engine::Toggle> FoilsOnly;
-    engine::Ref<engine::Text> Count;
-    engine::Signal<> Changed;
+    engine::Ref<engine::InputField> search;
+    engine::Ref<engine::Dropdown> type, subType, attackType, set, rarity, sort;
+    engine::Ref<engine::SceneObject> subTypeRow, attackTypeRow;
+    engine::Ref<engine::Toggle> foilsOnly;
+    engine::Ref<engine::Text> count;
+    engine::Signal<> changed;
 
     void Bind(DeckBuilderFilters& target);
     void Show();

@@ -9,11 +9,11 @@
 // The deck's hero and name, above the deck. The screen wires the button that changes the hero.
 class HeroHeaderView : public engine::Component {
 public:
-    engine::Ref<engine::RawImage> Art;
-    engine::Ref<engine::Text> HeroName, HeroClass;
-    engine::Ref<engine::InputField> DeckName;
-    engine::Ref<engine::SceneObject> Unsaved;  // a mark while the deck has changes
-    engine::Signal<std::string> Renamed;
+    engine::Ref<engine::RawImage> art;
+    engine::Ref<engine::Text> heroName, heroClass;
+    engine::Ref<engine::InputField> deckName;
+    engine::Ref<engine::SceneObject> unsaved;  // a mark while the deck has changes
+    engine::Signal<std::string> renamed;
 
     void Show(const DeckBuilderModel& model);
     void OnCreated() override;
@@ -25,29 +25,29 @@ private:
 
 class HeroTileView : public engine::Component {
 public:
-    engine::Ref<engine::Button> Button;
-    engine::Ref<CardArt> Art;
-    engine::Ref<engine::Text> Name, Details, Level;  // the last in a badge
-    engine::Ref<engine::SceneObject> Current;
+    engine::Ref<engine::Button> button;
+    engine::Ref<CardArt> art;
+    engine::Ref<engine::Text> heroName, details, level;  // the last in a badge
+    engine::Ref<engine::SceneObject> current;
 
-    void Bind(int heroCard, int decks, int level, bool isCurrent);  // decks below 0: not told
+    void Bind(int heroCard, int decks, int heroLevel, bool isCurrent);  // decks below 0: not told
     static void Describe(engine::Type<HeroTileView>& type);
 };
 
 // Chooses a hero, then one of his decks or a new one. For decks from opened packs the hero is all there is to choose.
 class HeroPickerView : public DeckSheet {
 public:
-    engine::Ref<engine::Text> Title, SectionTemplate, HeroName, HeroClass, NoHeroes, NoDecks;
-    engine::Ref<engine::SceneObject> HeroStep, DeckStep, HeroGrid, GridTemplate, DeckList, Appearance, Import, Export,
-        StarterDeck;
-    engine::Ref<HeroTileView> HeroTileTemplate;
-    engine::Ref<DeckSlotView> DeckSlotTemplate;
-    engine::Ref<engine::RawImage> HeroArt;
-    bool HeroOnly = false;
+    engine::Ref<engine::Text> title, sectionTemplate, heroName, heroClass, noHeroes, noDecks;
+    engine::Ref<engine::SceneObject> heroStep, deckStep, heroGrid, gridTemplate, deckList, appearance, importDeck,
+        exportDeck, starterDeck;
+    engine::Ref<HeroTileView> heroTileTemplate;
+    engine::Ref<DeckSlotView> deckSlotTemplate;
+    engine::Ref<engine::RawImage> heroArt;
+    bool heroOnly = false;
 
-    engine::Signal<int, SavedDeck> DeckChosen;  // each begins with the hero's number
-    engine::Signal<int> NewDeckChosen, StarterDeckChosen, ViewHeroTapped;
-    engine::Signal<> AppearanceTapped, ImportTapped, ExportTapped;
+    engine::Signal<int, SavedDeck> deckChosen;  // each begins with the hero's number
+    engine::Signal<int> newDeckChosen, starterDeckChosen, viewHeroTapped;
+    engine::Signal<> appearanceTapped, importTapped, exportTapped;
 
     void Show(const DeckBuilderModel& model);
     void ShowHeroes();
@@ -56,12 +56,12 @@ public:
 private:
     void AddSection(UsableBy faction);
     void ShowDecks(int hero);
-    void OnNewDeck() { NewDeckChosen(heroNumber); }
-    void OnStarterDeck() { StarterDeckChosen(heroNumber); }
-    void OnViewHero() { ViewHeroTapped(heroNumber); }
-    void OnAppearance() { AppearanceTapped(); }
-    void OnImport() { ImportTapped(); }
-    void OnExport() { ExportTapped(); }
+    void OnNewDeck() { newDeckChosen(heroNumber); }
+    void OnStarterDeck() { starterDeckChosen(heroNumber); }
+    void OnViewHero() { viewHeroTapped(heroNumber); }
+    void OnAppearance() { appearanceTapped(); }
+    void OnImport() { importTapped(); }
+    void OnExport() { exportTapped(); }
     void OnBack();
     const DeckBuilderModel* model = nullptr;
     int heroNumber = 0;  // of the second step

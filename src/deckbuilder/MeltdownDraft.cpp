@@ -32,17 +32,17 @@ Routine MeltdownDraft::LoadPool() {
         lines.resize(3);
         const auto seats = Split(lines[0], "&&&");
         const size_t own = size_t(OwnTourIndex(result->response));
-        Pool = ParsePacks(own < seats.size() ? seats[own] : "");
+        pool = ParsePacks(own < seats.size() ? seats[own] : "");
         if (const auto turn = Split(lines[2], "#"); turn.size() >= 3)
-            SecondsLeft = float(ParseInt(turn[2]).value_or(0)) - ON_THE_WAY;
+            secondsLeft = float(ParseInt(turn[2]).value_or(0)) - ON_THE_WAY;
     } else {
         co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
         co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
                         result);
-        Pool = ParsePacks(result->response);
+        pool = ParsePacks(result->response);
     }
-    if (Pool.empty() && SampleCards::AreWanted()) Pool = SampleCards::MeltdownPool();
-    std::ranges::copy_if(player.library, std::back_inserter(Pool), DeckCardInfo::IsCosmetic);
+    if (pool.empty() && SampleCards::AreWanted()) pool = SampleCards::MeltdownPool();
+    std::ranges::copy_if(player.library, std::back_inserter(pool), DeckCardInfo::IsCosmetic);
 }
 
 std::vector<int> MeltdownDraft::ParsePacks(std::string_view response) {
@@ -55,7 +55,7 @@ std::vector<int> MeltdownDraft::ParsePacks(std::string_view response) {
 
 void MeltdownDraft::Update(float seconds) {
     if (isJoining) return;
-    if (SecondsLeft) *SecondsLeft -= seconds;
+    if (secondsLeft) *secondsLeft -= seconds;
     if (!match.mid || (pingCountdown -= seconds) > 0) return;
     pingCountdown = PingSeconds;
     LobbyPing();

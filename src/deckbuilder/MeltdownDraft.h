@@ -13,11 +13,11 @@ public:
     static constexpr float PingSeconds = 30;
     static bool IsActive();  // the deck builder was opened for one
 
-    std::vector<int> Pool;  // an id for each copy, with the player's cosmetics
+    std::vector<int> pool;  // an id for each copy, with the player's cosmetics
     bool IsJoining() const { return isJoining; }
 
     // Until a tournament wants the deck as it is; none for a game of the lobby.
-    std::optional<float> SecondsLeft;
+    std::optional<float> secondsLeft;
 
     Routine LoadPool();
     void Update(float seconds);  // keeps the lobby's game alive while the player builds

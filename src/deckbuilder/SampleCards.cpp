@@ -32,10 +32,10 @@ void SampleCards::BuildDeck(DeckBuilderModel& model) {
     DeckBuilderFilters filters;
     for (const auto group : {DeckBuilderFilters::CardGroup::All, DeckBuilderFilters::CardGroup::Class,
                              DeckBuilderFilters::CardGroup::Faction, DeckBuilderFilters::CardGroup::Neutral}) {
-        filters.Group = group;
+        filters.group = group;
         for (const DeckLibraryEntry& entry : model.Library(filters)) {
             if (model.Count() >= ENOUGH) break;
-            for (int copy = 0; copy < 2; ++copy) model.AddCopy(entry.Info->Normalized);
+            for (int copy = 0; copy < 2; ++copy) model.AddCopy(entry.info->normalized);
         }
     }
     model.Rename("Sample Deck");

@@ -9,10 +9,10 @@
 class SaveSlotsView : public DeckSheet {
 public:
     static constexpr int MaxSlots = 8;
-    engine::Ref<engine::Text> Title, Vessarite;
-    engine::Ref<engine::SceneObject> List;
-    engine::Ref<DeckSlotView> SlotTemplate;
-    engine::Signal<int, std::optional<SavedDeck>, int> SlotChosen;  // slot, the deck in it, what the slot costs
+    engine::Ref<engine::Text> title, vessarite;
+    engine::Ref<engine::SceneObject> list;
+    engine::Ref<DeckSlotView> slotTemplate;
+    engine::Signal<int, std::optional<SavedDeck>, int> slotChosen;  // slot, the deck in it, what the slot costs
 
     void Show(int heroNumber, const std::string& heroName);
     static int UnlockCost(int slot) { return slot <= 1 ? 0 : slot == 2 ? 25 : 50; }

@@ -263,8 +263,6 @@ float App::Dpi() const {
     return dpi > 0 ? dpi : 96;
 }
 
-bool App::IsFullScreen() const { return Window() && SDL_GetWindowFlags(Window()) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
-
 std::vector<App::ScreenMode> App::ScreenModes() const {
     std::vector<ScreenMode> modes;
     if (!Graphics::Get().IsOpen() || Graphics::Get().IsHeadless()) return modes;

@@ -49,7 +49,6 @@ public:
 
     glm::vec2 ScreenSize() const;  // drawable pixels of the window
     float Dpi() const;             // of its display; 96 when that is unknown, 0 without a display
-    bool IsFullScreen() const;
     struct ScreenMode {
         int width, height;
         bool operator==(const ScreenMode&) const = default;

@@ -26,15 +26,7 @@ std::string Age(std::int64_t since) {
     return "now";
 }
 
-// Heroes have one number in all their prints: 1 to 20, then those of the later sets.
-int HeroNumber(const std::string& deck) {
-    const std::vector<int> cards = DeckText::ReadIds(deck);
-    if (cards.empty()) return 0;
-    const CardNumberInfo info = OrvantaCard::GetCardInfo(cards.front());
-    if (info.CardSet == CardSet::Skeinfall) return info.CardNumber > 200 ? info.CardNumber - 170 : info.CardNumber + 20;
-    if (info.CardSet == CardSet::Kindlerise) return info.CardNumber - 160;
-    return info.CardNumber;
-}
+int HeroOf(const std::string& deck) { return CardIds::GetNormalizedHero(DeckText::ReadIds(deck), false); }
 
 bool IsOfTournament(const StoredMatch& match) { return match.type.starts_with("tournament"); }
 
@@ -44,8 +36,8 @@ std::string Line(const StoredMatch& match) {
     const std::string type = IsOfTournament(match) ? "normal" : match.type;  // it is watched like any other
     return fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", match.id,
                        match.state, match.names[0], match.ratings[0], match.names[1], match.ratings[1], match.victor,
-                       Age(match.created), bit(!match.password.empty()), type, HeroNumber(match.decks[0]),
-                       HeroNumber(match.decks[1]), bit(match.isRated), bit(match.creatorGoesFirst), match.gameTimer,
+                       Age(match.created), bit(!match.password.empty()), type, HeroOf(match.decks[0]),
+                       HeroOf(match.decks[1]), bit(match.isRated), bit(match.creatorGoesFirst), match.gameTimer,
                        bit(match.fiftyCardMinimum), bit(match.mulligans), first.status, first.tag, second.status,
                        second.tag);
 }

@@ -30,8 +30,6 @@ void CreateDeckTables(Database& db) {
     db.Run("CREATE TABLE IF NOT EXISTS deckCodes (code TEXT PRIMARY KEY, deck TEXT) WITHOUT ROWID");
 }
 
-int HeroNumber(const std::vector<int>& deck) { return OrvantaCard::GetNormalizedHero(deck, false); }
-
 int KindOfCosmetic(int card) { return card >= HERO_ARTS ? 3 : card >= PETS ? 2 : card >= PLAYMATS ? 1 : 0; }
 
 // The rules of the deck builder, which a changed client may not know.
@@ -43,7 +41,7 @@ void CheckDeck(Database& db, int player, const std::vector<int>& deck) {
         ++prints[card];
         if (card >= SLEEVES) {
             if (++cosmetics[KindOfCosmetic(card)] > 1) throw Refusal{"A deck holds one sleeve, playmat and pet."};
-            if (card >= HERO_ARTS && (card - HERO_ARTS) % 64 != HeroNumber(deck))
+            if (card >= HERO_ARTS && CardIds::HeroNumber(card) != CardIds::HeroNumber(deck.front()))
                 throw Refusal{"This art belongs to another hero."};
             continue;
         }
@@ -66,7 +64,7 @@ std::string SavedDecksOf(Database& db, int player) {
 
 void Save(Request& request, int slot, const std::vector<int>& deck) {
     Database& db = request.db;
-    const int hero = HeroNumber(deck);
+    const int hero = CardIds::HeroNumber(deck.front());
     const int used =
         db.Query("SELECT COUNT(*) FROM savedDecks WHERE player = ? AND hero = ?", request.player, hero).at(0).Int(0);
     if (slot < 1 || slot > std::min(used + 1, SLOTS)) throw Refusal{"There is no such place for this deck."};

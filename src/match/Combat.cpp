@@ -19,8 +19,7 @@ bool HasFallen(Card card) { return card->CurHealth <= 0 || IsInGraveyard(card); 
 
 // The hero whose blows reach the mind, in all her prints.
 bool IsThoughtripper(Card card) {
-    return card->IsCardNumber(10, CardSet::Vessarite) || card->IsCardNumber(210, CardSet::Omenreach) ||
-           (card->CardSet == CardSet::AltHeroes && card->CardNumber % 64 == 10);
+    return card->IsHero() && CardIds::HeroNumber(CardNumberInfo(*card).CardNumberAndSet) == 10;
 }
 
 void UpdateGear() {

@@ -11,7 +11,6 @@
 #include "engine/text/Markup.h"
 #include "match/GameModel.h"
 #include "match/MatchStats.h"
-#include "matchscreen/HudSide.h"
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Practice.h"
 #include "matchscreen/StatsAnimator.h"
@@ -95,8 +94,8 @@ void EndGame::Show(std::string_view endType) {
 // In the light of a victory, or in the glow of what he has left behind.
 void EndGame::ShowWinner(Card hero, bool isVictory) {
     if (hero)
-        winnersPicture->sprite =
-            CachedResources::Load<const Sprite>(fmt::format("HeroArt/hero_{}", HudSide::PortraitNumber(hero)));
+        winnersPicture->sprite = CachedResources::Load<const Sprite>(
+            fmt::format("HeroArt/hero_{}", CardIds::HeroNumber(CardNumberInfo(*hero).CardNumberAndSet)));
     winner->SetActive(hero && winnersPicture->sprite);
     winnersName->Owner().SetActive(bool(hero));
     if (hero) winnersName->text = hero->GetCardName();

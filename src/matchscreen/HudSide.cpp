@@ -15,25 +15,10 @@ constexpr int HORDE_HEALTH = 100;  // a hero with that much stands for a whole h
 
 }  // namespace
 
-int HudSide::PortraitNumber(Card hero) {
-    const int number = hero->CardNumber;
-    switch (hero->CardSet) {
-        case CardSet::Tarnholds:
-            return number - 80;
-        case CardSet::Skeinfall:
-            return number == 201 ? 31 : number == 202 ? 32 : number + 20;
-        case CardSet::Kindlerise:
-            return number - 160;
-        case CardSet::AltHeroes:
-            return number >= 65 ? number & 63 : number;
-        default:
-            return number;
-    }
-}
-
 void HudSide::ShowPortrait(Card hero) {
     const auto load = [](const std::string& name) { return CachedResources::Load<const Sprite>("GUI/" + name); };
-    if (hero->CurHealth <= HORDE_HEALTH) avatar->sprite = load(fmt::format("hero{}r", PortraitNumber(hero)));
+    if (hero->CurHealth <= HORDE_HEALTH)
+        avatar->sprite = load(fmt::format("hero{}r", CardIds::PortraitNumber(CardNumberInfo(*hero).CardNumberAndSet)));
     if (!avatar->sprite) avatar->sprite = load("hero_horder");
     frame->sprite = load(NetworkMatch::IsEpic(hero->OwnerSide) ? "hero_epic" : "hero_frame");
 }

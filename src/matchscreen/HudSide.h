@@ -14,8 +14,6 @@ public:
     void Show(OwnerSideEnum side);  // of the current model
     void SetTurn(bool isItsTurn);
 
-    // The picture of a hero: GUI/hero and this number.
-    static int PortraitNumber(Card hero);
     static void Describe(engine::Type<HudSide>& type);
 
 private:

@@ -120,14 +120,6 @@ Routine CardComposite::LoadShineMask(std::string artName) {
     if (CardPictures::LocalMask(artName) || CardPictures::MakeMask(artName)) UpdateShine();
 }
 
-std::optional<int> CardComposite::CardIdFromText(std::string_view text) {
-    if (text.size() < 3) return {};
-    const auto number = ParseInt(text.substr(2));
-    const CardSet set = text.starts_with("ah") ? CardSet::AltHeroes : cards::CardText::SetFromPrefix(text.substr(0, 2));
-    if (!number || set == CardSet::Any) return {};
-    return OrvantaCard::GetCardNumberAndSet(*number, set);
-}
-
 void CardComposite::Describe(Type<CardComposite>& type) {
     FIELD(bakedFront);
     FIELD(face).Required();

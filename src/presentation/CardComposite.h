@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -30,9 +29,6 @@ public:
     void SetTint(const engine::Color& tint);
     static void SetTint(engine::SceneObject& card, const engine::Color& tint);
     void SetFrontVisible(bool isVisible);  // told by the CardFrontLink
-
-    // "va007" or "ah0012" as a card's number; none when it names no card.
-    static std::optional<int> CardIdFromText(std::string_view text);
 
     static constexpr float WIDTH = 34.4f, HEIGHT = 47.67f;  // of a card at scale 1
 

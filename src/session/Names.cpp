@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "cardmodel/CardIds.h"
 #include "core/CachedResources.h"
 #include "core/base/BuildConfig.h"
 #include "core/base/Loc.h"
@@ -22,31 +23,6 @@ constexpr std::string_view EpicColor = "#0080FF", ModeratorColor = "#B048F8", De
 
 std::string Colored(std::string_view color, const std::string& text) {
     return fmt::format("<color={}>{}</color>", color, text);
-}
-
-bool IsWithin(int card, int first, int last) { return card >= first && card <= last; }
-
-// The same hero in its plain print.
-int WithoutPrint(int card) {
-    if (IsWithin(card, 1001, 1999) || IsWithin(card, 11201, 12199) || IsWithin(card, 21001, 21999) ||
-        IsWithin(card, 31301, 31310) || IsWithin(card, 41001, 41999))
-        return card - 1000;
-    if (IsWithin(card, 4001, 4999) || IsWithin(card, 14201, 15199) || IsWithin(card, 24001, 24999) ||
-        IsWithin(card, 34301, 34310))
-        return card - 4000;
-    return card;
-}
-
-// The heroes of the second and the fourth set are others' alternative forms: they share a number, not a picture.
-int HeroNumber(int card, int secondSet, int fourthSet) {
-    card = WithoutPrint(card);
-    if (card == 20201) return 31;
-    if (card == 20202) return 32;
-    if (card >= 40200) return card - 40160;
-    if (card >= 30300) return card - fourthSet;
-    if (card >= 20001) return card - 19980;
-    if (card >= 10201) return card - secondSet;
-    return card;
 }
 
 }  // namespace
@@ -105,11 +81,16 @@ std::string GameManager::FormatMPPlayerName(int side) {
     return name;
 }
 
-int GameManager::GetHeroNum1to42(int heroCard) { return HeroNumber(heroCard, 10200, 30280); }
+// The server names heroes by their number, too.
+static bool IsNumberAlready(int heroCard) { return heroCard < 1000; }
+
+int GameManager::GetHeroNum1to42(int heroCard) {
+    return IsNumberAlready(heroCard) ? heroCard : CardIds::HeroNumber(heroCard);
+}
 
 SpritePtr GameManager::GetHeroImage(int heroCard) {
-    const auto image =
-        CachedResources::Load<const Sprite>(fmt::format("GUI/hero{}", HeroNumber(heroCard, 10000, 30080)));
+    const auto image = CachedResources::Load<const Sprite>(
+        fmt::format("GUI/hero{}", IsNumberAlready(heroCard) ? heroCard : CardIds::PortraitNumber(heroCard)));
     return image ? image : CachedResources::Load<const Sprite>("GUI/hero_horde");
 }
 

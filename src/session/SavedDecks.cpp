@@ -10,7 +10,7 @@
 #include "session/Decks.h"
 
 int SavedDeck::Count() const {
-    return int(std::ranges::count_if(Cards, [](int card) { return !MatchSetup::IsCosmetic(card); }));
+    return int(std::ranges::count_if(cards, [](int card) { return !MatchSetup::IsCosmetic(card); }));
 }
 
 namespace SavedDecks {
@@ -28,8 +28,6 @@ int HeroCard(int hero) {
     return hero <= 32 ? hero + 20170 : hero + 40160;
 }
 
-int HeroNumber(int heroCard) { return CardIds::GetNormalizedHero({heroCard}, false); }
-
 std::vector<int> Parse(std::string_view deck) {
     std::vector<int> cards = DeckText::ReadIds(deck);
     std::erase_if(cards, [](int card) { return card <= 0; });
@@ -42,7 +40,7 @@ std::vector<SavedDeck> ForHero(int heroNumber) {
     std::vector<SavedDeck> found;
     for (size_t i = 0; i < texts.size(); ++i) {
         std::vector<int> cards = Parse(texts[i]);
-        if (cards.empty() || HeroNumber(cards[0]) != heroNumber) continue;
+        if (cards.empty() || CardIds::HeroNumber(cards[0]) != heroNumber) continue;
         found.push_back({int(found.size()) + 1, i < names.size() ? names[i] : "", std::move(cards),
                          !active.empty() && texts[i] == active});
     }

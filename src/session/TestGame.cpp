@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "cardmodel/CardIds.h"
 #include "engine/base/Random.h"
 #include "session/Decks.h"
 #include "session/GameManager.h"
@@ -10,7 +11,7 @@
 
 static TestGame::Tested tested;
 
-const std::vector<int>& TestGame::Deck() { return tested.Deck; }
+const std::vector<int>& TestGame::Deck() { return tested.deck; }
 
 void TestGame::Start(Tested deck) {
     tested = std::move(deck);
@@ -21,7 +22,7 @@ void TestGame::Play() {
     isAskedFor = true;
     isReturning = false;
     GameManager::ResetBattleVariables();
-    GameManager::SetEnemyDeck(OpponentDeck(tested.Deck.empty() ? 0 : SavedDecks::HeroNumber(tested.Deck[0])));
+    GameManager::SetEnemyDeck(OpponentDeck(tested.deck.empty() ? 0 : CardIds::HeroNumber(tested.deck[0])));
     GameManager::LoadScene("Gameplay");
 }
 

@@ -8,10 +8,10 @@
 class TestGame {
 public:
     struct Tested {
-        std::vector<int> Deck;
-        std::string Name;
-        int Slot = 0;
-        bool IsUnsaved = false;
+        std::vector<int> deck;
+        std::string name;
+        int slot = 0;
+        bool isUnsaved = false;
     };
 
     static void Start(Tested deck);

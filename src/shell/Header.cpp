@@ -30,6 +30,36 @@
 
 using namespace engine;
 
+namespace {
+
+// What a scene shows of the header. Scenes that aren't named show nothing.
+struct SceneHeader {
+    std::string_view scene;
+    bool hasBar = false;
+    bool hasMenuButton = false;  // alone, in place of the bar
+    bool hasMenu = false;        // Escape opens it
+    bool hasChat = false;
+};
+constexpr SceneHeader SCENES[] = {
+    {.scene = "MainMenu", .hasBar = true, .hasMenu = true, .hasChat = true},
+    {.scene = "Campaign", .hasBar = true, .hasMenu = true, .hasChat = true},
+    {.scene = "WorldMap", .hasBar = true, .hasMenu = true, .hasChat = true},
+    {.scene = "Lobby", .hasBar = true, .hasMenu = true, .hasChat = true},
+    {.scene = "Guilds", .hasBar = true, .hasMenu = true, .hasChat = true},
+    {.scene = "Merchant", .hasBar = true, .hasMenu = true},
+    {.scene = "MessageSystem", .hasMenuButton = true, .hasMenu = true},
+    {.scene = "Tournaments", .hasMenuButton = true},
+    {.scene = "DeckBuilderV2", .hasMenu = true},
+    {.scene = "Gameplay", .hasChat = true},
+};
+
+SceneHeader OfThisScene() {
+    const auto found = std::ranges::find(SCENES, Scenes::ActiveName(), &SceneHeader::scene);
+    return found == std::end(SCENES) ? SceneHeader() : *found;
+}
+
+}  // namespace
+
 void Header::Create() {
     SceneObject* object = Instantiate("HeaderMenu");
     object->name = "HeaderMenu";
@@ -116,25 +146,19 @@ void Header::Leave(CallbackFunction leave) {
 }
 
 void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
-    const std::string scene = ToLower(Scenes::ActiveName());
-    const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
-        return std::ranges::find(names, scene) != names.end();
-    };
-    const bool hasBar = isOneOf({"campaign", "worldmap", "merchant", "lobby", "guilds", "mainmenu"});
+    const SceneHeader shown = OfThisScene();
     if (!wasManualRefresh) {
         whenSafeToReplace = nullptr;
         closeTopmost = nullptr;
         confirmTopmost = nullptr;
         if (chat->IsOpen()) chat->Toggle();
-        topBar->Owner().SetActive(hasBar);
+        topBar->Owner().SetActive(shown.hasBar);
         // Notices come below it: through some, what they cover is seen.
-        notifications->Owner().rect->Fill(0, hasBar ? topBar->Owner().rect->Height() : 0);
+        notifications->Owner().rect->Fill(0, shown.hasBar ? topBar->Owner().rect->Height() : 0);
     }
-    if (hasBar) topBar->Refresh();
-    menuButton->SetActive(isOneOf({"messagesystem", "tournaments"}));
-    const bool hasChat =
-        isOneOf({"campaign", "worldmap", "lobby", "guilds", "mainmenu"}) || scene.starts_with("gameplay");
-    chat->SetAvailable(hasChat && GameManager::chat.chatEnabled && !GameManager::session.isOffline);
+    if (shown.hasBar) topBar->Refresh();
+    menuButton->SetActive(shown.hasMenuButton);
+    chat->SetAvailable(shown.hasChat && GameManager::chat.chatEnabled && !GameManager::session.isOffline);
 }
 
 void Header::ShowTopPanel(bool isOn) { topBar->Owner().SetActive(isOn); }
@@ -183,9 +207,7 @@ void Header::OnEscape() {
     if (HeaderPanel* panel = HeaderPanel::Top()) return panel->OnButtonClose();
     if (closeTopmost && closeTopmost()) return;
     if (Pointer::Get().WroteText()) return;
-    constexpr std::string_view SCENES_WITH_MENU[] = {"DeckBuilderV2", "WorldMap", "Campaign",      "Lobby",
-                                                     "Guilds",        "Merchant", "MessageSystem", "MainMenu"};
-    if (std::ranges::find(SCENES_WITH_MENU, Scenes::ActiveName()) != std::end(SCENES_WITH_MENU)) menu->Open();
+    if (OfThisScene().hasMenu) menu->Open();
 }
 
 void Header::OnEnter() {

@@ -3,41 +3,26 @@
 #include <string>
 #include <vector>
 
+#include "../FreshGame.h"
 #include "GameLayers.h"
-#include "core/base/CoroutineManager.h"
-#include "core/base/GamePrefs.h"
 #include "deckbuilder/DeckBuilderScreen.h"
-#include "engine/base/Files.h"
-#include "engine/ui/Driver.h"
 #include "match/DeckText.h"
-#include "session/Decks.h"
-#include "session/GameManager.h"
 #include "session/HeaderMenu.h"
-#include "session/Player.h"
-#include "session/Session.h"
 
 // The deck builder of an offline player.
-struct Builder : engine::Driver {
+struct Builder : FreshGame {
     explicit Builder(const std::vector<int>& library, const std::vector<int>& deck = {}, int width = 480,
                      int height = 270)
-        : Driver(width, height) {
-        engine::Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-deckbuilder-test");
-        GamePrefs::Unload();
-        GamePrefs::DeleteAll();
+        : FreshGame(width, height) {
         RegisterGameLayers();
-        GameManager::Start();
-        GameManager::session = {};
         GameManager::player.library = library;
-        GameManager::decks = {};
         GameManager::decks.playerDeck = deck;
-        GameManager::scenes = {};
         Load("DeckBuilderV2");
         Wait(1);
     }
-    ~Builder() { CoroutineManager::StopAll(); }
 
     DeckBuilderScreen& Screen() { return Get<DeckBuilderScreen>("Interface"); }
-    DeckBuilderModel& Model() { return Screen().Model; }
+    DeckBuilderModel& Model() { return Screen().model; }
     bool Asks() { return IsShown("Dialog"); }
     void Answer(const char* choice) {
         Click(std::string("Dialog/Panel/Choices/") + choice);

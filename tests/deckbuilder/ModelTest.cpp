@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "GameLayers.h"
+#include "cardmodel/CardIds.h"
 #include "core/base/GamePrefs.h"
 #include "deckbuilder/DeckBuilderModel.h"
 #include "engine/base/Files.h"
@@ -52,7 +53,7 @@ TEST_CASE("Precious prints go into a deck first and leave it last; four copies a
 }
 
 TEST_CASE("Why a card may not be added") {
-    const int mages = SomeCard([](auto& card) { return card.UsableBy == UsableBy::Mage; });
+    const int mages = SomeCard([](auto& card) { return card.usableBy == UsableBy::Mage; });
     const int sleeve = 510003, artOfBoris = 610001, artOfAmber = 610002;
     DeckBuilderModel model = Build({BORIS, 2, mages, NEUTRAL_ALLY, sleeve, artOfBoris, artOfAmber});
     const std::pair<int, DeckAddResult> rows[] = {{2, IsHero},
@@ -67,7 +68,7 @@ TEST_CASE("Why a card may not be added") {
         CHECK(model.CanAdd(card) == result);
     }
     CHECK(DeckBuilderModel({NEUTRAL_ALLY}).CanAdd(NEUTRAL_ALLY) == NoHero);
-    model.EverythingUsable = true;
+    model.everythingUsable = true;
     CHECK(model.CanAdd(mages) == Ok);
 
     // Another hero keeps the sleeve, not the picture of the first one.
@@ -100,23 +101,23 @@ TEST_CASE("A loaded deck takes the prints that are there and tells what is missi
     DeckBuilderModel model = Build({BORIS, NEUTRAL_ALLY, 160, 540001});
     const auto result = model.Load({10201, NEUTRAL_ALLY + FOIL, 161, 161, 160, 160, 540001, 540002}, "Red");
     CHECK(model.ToDeckList() == std::vector{BORIS, NEUTRAL_ALLY, 160, 540001});
-    CHECK(result.Missing == std::vector<std::pair<int, int>>{{161, 2}, {160, 1}});
+    CHECK(result.missing == std::vector<std::pair<int, int>>{{161, 2}, {160, 1}});
     CHECK_FALSE(model.IsDirty());
-    CHECK(model.Load({2, 160}, "").HeroMissing);
+    CHECK(model.Load({2, 160}, "").heroMissing);
     CHECK(model.Count() == 0);
 }
 
 TEST_CASE("Changes are told once, and what changes nothing isn't") {
     DeckBuilderModel model = Build({BORIS, NEUTRAL_ALLY});
     int told = 0;
-    const engine::Subscription changes = model.Changed.Add([&] { ++told; });
+    const engine::Subscription changes = model.changed.Add([&] { ++told; });
     model.MarkSaved();
     model.Rename("  " + std::string(31, 'a') + "  tail ");
-    CHECK(model.DeckName == std::string(31, 'a'));
+    CHECK(model.deckName == std::string(31, 'a'));
     CHECK(model.IsDirty());
     CHECK(told == 2);
     model.MarkSaved();
-    model.Rename(model.DeckName);
+    model.Rename(model.deckName);
     model.Add(2);
     model.Remove(NEUTRAL_ALLY);
     model.StartNewDeck(2);
@@ -131,19 +132,19 @@ TEST_CASE("Tabs part the collection by who may use a card, and know each other's
     DeckBuilderFilters filters;
     DeckBuilderModel::GroupCounts counts;
     for (const Group group : {Group::Class, Group::Faction, Group::Neutral}) {
-        filters.Group = group;
+        filters.group = group;
         const auto list = model.Library(filters, &counts);
         CHECK(int(list.size()) == counts[group]);
         CHECK(list.size() > 5);
-        for (const auto& entry : list) CHECK(entry.CanAdd == Ok);
+        for (const auto& entry : list) CHECK(entry.canAdd == Ok);
     }
     CHECK(counts[Group::All] == 0);
-    filters.FoilsOnly = true;
+    filters.foilsOnly = true;
     const auto foils = model.Library(filters);
     REQUIRE(!foils.empty());
-    CHECK(foils[0].Owned == 1);
-    CHECK(foils[0].OwnedVariants == std::vector{foils[0].Info->Normalized + FOIL});
-    filters.Group = Group::All;
+    CHECK(foils[0].owned == 1);
+    CHECK(foils[0].ownedVariants == std::vector{foils[0].info->normalized + FOIL});
+    filters.group = Group::All;
     CHECK(model.Library(filters).empty());
     CHECK(DeckBuilderModel(library).Library(filters).size() == 180);
 }
@@ -159,19 +160,19 @@ TEST_CASE("Filters") {
     CHECK(costs(5));
 
     filters.SetType(CardTypeEnum::Ally);
-    filters.SubType = CardSubTypeEnum::Templar;
-    filters.AttackType = AttackTypeEnum::Fire;
+    filters.subType = CardSubTypeEnum::Templar;
+    filters.attackType = AttackTypeEnum::Fire;
     CHECK(filters.ActiveSheetFilterCount() == 3);
     filters.SetType(CardTypeEnum::Ally);
     CHECK(filters.ActiveSheetFilterCount() == 3);
     filters.SetType(CardTypeEnum::Item);
     CHECK(filters.ActiveSheetFilterCount() == 1);
-    filters.Group = Group::Neutral;
-    filters.Search = "no card says this";
+    filters.group = Group::Neutral;
+    filters.search = "no card says this";
     CHECK_FALSE(filters.Matches(DeckCardInfo::Get(NEUTRAL_ALLY)));
     filters.Reset();
     CHECK(filters.Matches(DeckCardInfo::Get(NEUTRAL_ALLY)));
-    CHECK(filters.Group == Group::Neutral);
+    CHECK(filters.group == Group::Neutral);
 }
 
 TEST_CASE("Every hero has slots of his own") {
@@ -183,8 +184,8 @@ TEST_CASE("Every hero has slots of his own") {
     const auto decks = SavedDecks::ForHero(5);
     REQUIRE(decks.size() == 2);
     CHECK(decks[0].Count() == 2);
-    CHECK((decks[1].Slot == 2 && decks[1].Name == "" && decks[1].IsActive && !decks[0].IsActive));
+    CHECK((decks[1].slot == 2 && decks[1].name == "" && decks[1].isActive && !decks[0].isActive));
     CHECK(SavedDecks::ForHero(23).size() == 1);
-    for (const int hero : SavedDecks::HeroNumbers()) CHECK(SavedDecks::HeroNumber(SavedDecks::HeroCard(hero)) == hero);
+    for (const int hero : SavedDecks::HeroNumbers()) CHECK(CardIds::HeroNumber(SavedDecks::HeroCard(hero)) == hero);
     GameManager::decks = {};
 }

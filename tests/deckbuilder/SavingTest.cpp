@@ -12,21 +12,16 @@ std::vector<int> Boris() { return DeckText::StarterDeck(1); }
 struct OnlineBuilder : FakeServer {
     explicit OnlineBuilder(const std::vector<int>& library) {
         Resize(480, 270);
-        RegisterGameLayers();
         GameManager::session.loggedOn = true;
         GameManager::player.library = library;
-        GameManager::decks = {};
         GameManager::decks.playerDeck = Boris();
-        GameManager::shop = {};
         Load("DeckBuilderV2");
         Wait(1);
     }
     // For a meltdown game that waits in the lobby, or a tournament that waits for some seconds.
     explicit OnlineBuilder(const std::string& packs, int seconds = 0) {
         Resize(480, 270);
-        RegisterGameLayers();
         GameManager::player.library = {1, 510003};
-        GameManager::decks = {};
         GameManager::decks.deckBuilderType = GameManager::DeckBuilderTypeEnum::meltdown;
         GameManager::match.mid = seconds ? 0 : 7;
         GameManager::match.tid = seconds ? 9 : 0;
@@ -45,16 +40,12 @@ struct OnlineBuilder : FakeServer {
         };
         Load("DeckBuilderV2");
     }
-    ~OnlineBuilder() {
-        GameManager::decks = {};
-        GameManager::match.mid = GameManager::match.tid = 0;
-    }
     std::string asked, sent;
 
     DeckBuilderScreen& Screen() { return Get<DeckBuilderScreen>("Interface"); }
     // The dialog's text, once it is there.
     std::string Told() {
-        return Until([&] { return Screen().Dialog->IsOpen(); }) ? Screen().Dialog->Body->text : "(nothing)";
+        return Until([&] { return Screen().dialog->IsOpen(); }) ? Screen().dialog->Body->text : "(nothing)";
     }
     void Answer(const char* choice) {
         Wait(0.4);
@@ -71,29 +62,29 @@ TEST_CASE("An answered save concerns the deck that was sent, not what became of 
     };
     DeckBuilderScreen& screen = builder.Screen();
     const auto save = [&] {
-        screen.Model.MarkUnsaved();
-        screen.SaveSlots->SlotChosen(1, {}, 0);
+        screen.model.MarkUnsaved();
+        screen.saveSlots->slotChosen(1, {}, 0);
     };
     save();
     CHECK(builder.Told() == "Your deck has been saved.");
-    CHECK_FALSE(screen.Model.IsDirty());
-    CHECK(screen.CurrentSlot == 1);
+    CHECK_FALSE(screen.model.IsDirty());
+    CHECK(screen.currentSlot == 1);
     CHECK(GameManager::player.playerShadowVessarite == 40);
 
     builder.Answer("First");
     save();
-    screen.Model.RemoveCopy(Boris().back());
+    screen.model.RemoveCopy(Boris().back());
     builder.Told();
-    CHECK(screen.Model.IsDirty());
+    CHECK(screen.model.IsDirty());
 
     builder.Answer("First");
-    screen.Model.MarkSaved();
+    screen.model.MarkSaved();
     save();
-    screen.Model.MarkSaved();
-    screen.HeroPicker->NewDeckChosen(2);
+    screen.model.MarkSaved();
+    screen.heroPicker->newDeckChosen(2);
     builder.Told();
-    CHECK(screen.CurrentSlot == 0);
-    CHECK(screen.Model.IsDirty());
+    CHECK(screen.currentSlot == 0);
+    CHECK(screen.model.IsDirty());
 }
 
 TEST_CASE("A deck code of any kind is read, or refused with a sentence") {
@@ -102,8 +93,8 @@ TEST_CASE("A deck code of any kind is read, or refused with a sentence") {
     builder.scripts["import_deck.php"] = [&](const std::string&) { return answer; };
     const auto import = [&](const std::string& said) {
         answer = said;
-        builder.Screen().Model.MarkSaved();
-        builder.Screen().HeroPicker->ImportTapped();
+        builder.Screen().model.MarkSaved();
+        builder.Screen().heroPicker->importTapped();
         builder.Wait(0.2);
         builder.Type("ABC-123");
         builder.Key(engine::Key::Enter);
@@ -116,13 +107,13 @@ TEST_CASE("A deck code of any kind is read, or refused with a sentence") {
         CAPTURE(said.substr(0, 40));
         import(said);
         CHECK(builder.Told().size() > 1);
-        CHECK(builder.Screen().Model.ToDeckList()[0] == 1);
+        CHECK(builder.Screen().model.ToDeckList()[0] == 1);
         builder.Answer("First");
     }
     import("OK\ndeck=2, 41,9999,42\nx");
-    REQUIRE(builder.Until([&] { return builder.Screen().Model.Hero() == 2; }));
-    CHECK(builder.Screen().Model.Count() == 3);
-    CHECK(builder.Screen().Model.IsDirty());
+    REQUIRE(builder.Until([&] { return builder.Screen().model.Hero() == 2; }));
+    CHECK(builder.Screen().model.Count() == 3);
+    CHECK(builder.Screen().model.IsDirty());
 }
 
 TEST_CASE("Missing cards are bought where the merchant has them, and the deck stays unsaved") {
@@ -132,15 +123,15 @@ TEST_CASE("Missing cards are bought where the merchant has them, and the deck st
     GameManager::shop.merchantInventory = {{22, 50}};
     GameManager::player.playerMoney = 100;
     DeckBuilderScreen& screen = builder.Screen();
-    screen.HeroPicker->DeckChosen(1, {.Slot = 0, .Name = "", .Cards = {1, 21, 1022, 1022, 23}});
+    screen.heroPicker->deckChosen(1, {.slot = 0, .name = "", .cards = {1, 21, 1022, 1022, 23}});
     const std::string offer = builder.Told();
     CHECK(offer.find("2x ") != offer.npos);
     CHECK(offer.find("Together: 40 gold") != offer.npos);
     CHECK(offer.find("The merchant does not sell these") != offer.npos);
     builder.Answer("First");
-    REQUIRE(builder.Until([&] { return screen.Model.Count() == 4; }));
-    CHECK(screen.Model.Quantity(1022) == 2);
-    CHECK(screen.Model.IsDirty());
+    REQUIRE(builder.Until([&] { return screen.model.Count() == 4; }));
+    CHECK(screen.model.Quantity(1022) == 2);
+    CHECK(screen.model.IsDirty());
     CHECK(GameManager::player.playerMoney == 60);
 }
 
@@ -149,36 +140,36 @@ TEST_CASE("A meltdown deck begins with the whole pool and goes into the lobby's 
     for (int card = 61; card < 87; ++card) packs += std::to_string(card) + ",";
     OnlineBuilder builder(packs + "x,-3,0#");
     DeckBuilderScreen& screen = builder.Screen();
-    REQUIRE(builder.Until([&] { return screen.HeroPicker->IsOpen(); }));
+    REQUIRE(builder.Until([&] { return screen.heroPicker->IsOpen(); }));
     CHECK(builder.asked == "200110");
-    CHECK(screen.Model.OwnedCosmetics(CosmeticKind::Sleeve) == std::vector{510003});
+    CHECK(screen.model.OwnedCosmetics(CosmeticKind::Sleeve) == std::vector{510003});
     builder.Wait(0.4);
     builder.Click("Grid(Clone)/Tile(Clone)");
     builder.Wait(0.4);
-    CHECK(screen.Model.Count() == 29);
+    CHECK(screen.model.Count() == 29);
     builder.Click("Buttons/Meltdown/Play");
     CHECK(builder.Told() == "You need at least 30 cards to play. Your deck has 29.");
     builder.Answer("First");
 
-    screen.Model.SetLibrary({1, 21, 21, 100, 101});
-    REQUIRE(screen.Model.Add(100) == DeckAddResult::Ok);  // whatever his class
+    screen.model.SetLibrary({1, 21, 21, 100, 101});
+    REQUIRE(screen.model.Add(100) == DeckAddResult::Ok);  // whatever his class
     builder.Wait(0.4);
     builder.Click("Buttons/Meltdown/Play");
     REQUIRE(builder.Until([&] { return !builder.sent.empty(); }));
-    CHECK(builder.sent == DeckText::Write(screen.Model.ToDeckList()));
+    CHECK(builder.sent == DeckText::Write(screen.model.ToDeckList()));
 }
 
 TEST_CASE("A tournament's clock runs beside the deck and hands it in as it is") {
     OnlineBuilder builder("1,21,22#23", 8);
     DeckBuilderScreen& screen = builder.Screen();
-    REQUIRE(builder.Until([&] { return screen.HeroPicker->IsOpen(); }));
-    screen.HeroPicker->NewDeckChosen(1);
+    REQUIRE(builder.Until([&] { return screen.heroPicker->IsOpen(); }));
+    screen.heroPicker->newDeckChosen(1);
     builder.Frame();
     CHECK(builder.TextOf("Hero/Clock").starts_with("0:0"));
     CHECK(builder.sent.empty());
     REQUIRE(builder.Until([&] { return !builder.sent.empty(); }));
-    CHECK(builder.sent == DeckText::Write(screen.Model.ToDeckList()));
-    CHECK(screen.Model.Count() == 4);
+    CHECK(builder.sent == DeckText::Write(screen.model.ToDeckList()));
+    CHECK(screen.model.Count() == 4);
 }
 
 TEST_CASE("The player's seat in a tournament") {

@@ -57,7 +57,7 @@ TEST_CASE("Cards go into the deck and out of it by tap and by drag") {
     const glm::vec2 from = builder.CenterOf(TILE);
     builder.Drag(from, from - glm::vec2(0, 90));
     CHECK(deck.Count() == 5);
-    CHECK(builder.Screen().Grid->Scroll->Offset().y > 50);
+    CHECK(builder.Screen().grid->scroll->Offset().y > 50);
 }
 
 TEST_CASE("The collection follows the search a moment after the last key") {
@@ -72,7 +72,7 @@ TEST_CASE("The collection follows the search a moment after the last key") {
     CHECK(tab() == all);
     builder.Wait(0.1);
     CHECK(tab() != all);
-    CHECK(builder.Screen().Filters.Search == "wisp");
+    CHECK(builder.Screen().filters.search == "wisp");
     builder.Click("Filters/More");
     builder.Wait(0.4);
     builder.Click("Filter Sheet/Panel/Buttons/Reset");
@@ -90,9 +90,9 @@ TEST_CASE("No press loses an unsaved deck without a question") {
         {"the way back", [&] { builder.Click("Filters/Back"); }},
         {"the header", [&] { HeaderMenu::Instance().Leave([&] { hasLeft = true; }); }},
         {"the window's close button", [] { engine::App::Get().CloseWindow(); }},
-        {"a saved deck", [&] { screen.HeroPicker->DeckChosen(1, saved); }},
-        {"a new deck", [&] { screen.HeroPicker->NewDeckChosen(2); }},
-        {"a starter deck", [&] { screen.HeroPicker->StarterDeckChosen(2); }}};
+        {"a saved deck", [&] { screen.heroPicker->deckChosen(1, saved); }},
+        {"a new deck", [&] { screen.heroPicker->newDeckChosen(2); }},
+        {"a starter deck", [&] { screen.heroPicker->starterDeckChosen(2); }}};
     builder.Click("Row(Clone)/Minus");
     const auto deck = builder.Model().ToDeckList();
     for (const auto& [way, go] : ways) {
@@ -161,7 +161,7 @@ TEST_CASE("A deck is tried out and comes back as it was") {
     builder.Wait(3);
     REQUIRE(Scenes::ActiveName() == "DeckBuilderV2");
     CHECK(builder.Model().ToDeckList() == deck);
-    CHECK(builder.Model().DeckName == "Tried");
+    CHECK(builder.Model().deckName == "Tried");
     CHECK(builder.Model().IsDirty());
     CHECK_FALSE(TestGame::TakeReturn());
 }

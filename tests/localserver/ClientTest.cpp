@@ -40,7 +40,6 @@ TEST_CASE("However often the link breaks, and for however long, the client comes
     Home home;
     GameClient client(home);
     auto& link = GameManager::link;
-    link = {};
     Player bob(home, "bob@example.org");
     REQUIRE(bob.ComeNew() == "OK");
     GameManager::Login("bob@example.org", "secret", {});

@@ -19,8 +19,6 @@ namespace {
 // A new player who has chosen Boris.
 struct NewPlayer : GameClient {
     explicit NewPlayer(const Home& home) : GameClient(home) {
-        campaign = {};
-        shop = {};
         CreateAccount("bob@example.org", "secret", {});
         REQUIRE(Until([] { return session.loggedOn; }));
         CreateHero(1);

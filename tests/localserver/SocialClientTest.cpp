@@ -42,7 +42,6 @@ struct BobAndAnn {
         Player account(home, "bob@example.org");
         REQUIRE(account.ComeNew() == "OK");
         bob = std::make_unique<GameClient>(home);
-        GameManager::link = {};
         GameManager::Login("bob@example.org", "secret", {});
         REQUIRE(bob->Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
     }

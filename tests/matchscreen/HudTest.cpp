@@ -225,7 +225,6 @@ TEST_CASE("the next round of a tournament isn't missed before the panel at a mat
     Gameplay::Instance()->OnDefeat();
     REQUIRE(table.Within(3, [&] { return table.IsShown("End"); }));
     CHECK(table.Within(6, [] { return !GameManager::IsGameplayScene(); }));
-    GameManager::match.mid = GameManager::match.tid = 0;
 }
 
 TEST_CASE("what hurts at the change of turns is named, also in the player's turn") {

@@ -87,8 +87,6 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     CHECK(match.mpVictor == ann.name);
     CHECK(table.TextOf("Title") == "Victory!");
     CHECK(table.Until([] { return !GameManager::isServerProcessing; }));  // the result is reported
-    GameManager::LogOut();
-    GameManager::session.isOffline = true;
 }
 
 TEST_CASE("A spectator sees both sides play, by the room and without it") {
@@ -117,6 +115,4 @@ TEST_CASE("A spectator sees both sides play, by the room and without it") {
     CHECK(table.Within(300, [] { return Gameplay::Instance()->loadingScene; }));
     CHECK(match.mpVictor == cid.name);
     CHECK(table.Until([] { return !GameManager::isServerProcessing; }));
-    GameManager::LogOut();
-    GameManager::session.isOffline = true;
 }

@@ -46,6 +46,5 @@ TEST_CASE("Who writes a card has it at hand in the first action phase, and bring
     GameManager::match.mid = 0;
     GameManager::session.loggedOn = true;
     CHECK_FALSE(TestMode::IsOn());  // where something could be earned
-    GameManager::session.loggedOn = false;
     TestMode::Stop();
 }

@@ -172,12 +172,12 @@ TEST_CASE("A meltdown deck is built from the player's own packs, and plays for t
     const std::string packs = Split(Split(bob.Ask("get_tour_info"), "\n")[0], "&&&")[0];
     const std::vector<int> own = DeckText::ReadIds(Replace(packs, "#", ","));
     for (const int card : own)
-        if (!builder.Model.Hero() && MatchSetup::IsHero(card)) builder.Model.StartNewDeck(card);
-    REQUIRE(builder.Model.Hero());
+        if (!builder.model.Hero() && MatchSetup::IsHero(card)) builder.model.StartNewDeck(card);
+    REQUIRE(builder.model.Hero());
     for (const int card : own)
-        if (builder.Model.Count() < 30) builder.Model.Add(card);
-    REQUIRE(builder.Model.Count() == 30);
-    for (SceneObject* sheet : builder.Sheets->Children()) sheet->SetActive(false);
+        if (builder.model.Count() < 30) builder.model.Add(card);
+    REQUIRE(builder.model.Count() == 30);
+    for (SceneObject* sheet : builder.sheets->Children()) sheet->SetActive(false);
     visitor.Wait(0.5);
     visitor.Click("Buttons/Meltdown/Play");
     REQUIRE(visitor.Reaches("Tournaments"));

@@ -57,11 +57,30 @@ TEST_CASE("Prints and reprints of a card are recognised") {
     for (auto [id, foil] : {std::pair{500, 1500}, {1500, 1500}, {330010, 331010}, {510001, 510001}, {-1, 999}})
         CHECK(OrvantaCard::FoilCard(id) == foil);
     CHECK(OrvantaCard::BlockchainCard(20005) == 24005);
+}
 
-    CHECK(OrvantaCard::GetNormalizedHero({40, 20005, 3}, false) == 25);
-    CHECK(OrvantaCard::GetNormalizedHero({14207}, false) == 7);
-    CHECK(OrvantaCard::GetNormalizedHero({14207}, true) == 207);
-    CHECK(OrvantaCard::GetNormalizedHero({31302}, false) == 22);
-    CHECK(OrvantaCard::GetNormalizedHero({41202}, false) == 42);
-    CHECK(OrvantaCard::GetNormalizedHero({2005, 44201}, false) == 0);
+TEST_CASE("A hero is the same in every print, form and art, and each form has its picture") {
+    struct Row {
+        int first, last, number, portrait;
+    };
+    for (const Row& row : {Row{1, 20, 1, 1},
+                           {10201, 10220, 1, 201},
+                           {20001, 20010, 21, 21},
+                           {20201, 20202, 31, 31},
+                           {30301, 30310, 21, 221},
+                           {40201, 40202, 41, 41}})
+        for (int card = row.first; card <= row.last; ++card)
+            for (const int print : {0, 1000, 4000}) {
+                const int id = card + print, number = card - row.first + row.number;
+                if (id == 44201 || id == 44202) continue;  // never printed
+                CAPTURE(id);
+                CHECK(CardIds::HeroNumber(id) == number);
+                CHECK(CardIds::PortraitNumber(id) == card - row.first + row.portrait);
+                CHECK(CardIds::GetNormalizedHero({40, id, 3}, false) == number);
+                CHECK(CardIds::HeroNumber(610000 + 64 * 2 + number) == number);
+            }
+    CHECK(CardIds::GetNormalizedHero({14207}, true) == 207);
+    for (const int id : {0, 21, 1000, 2005, 10001, 20011, 30311, 44201})
+        CHECK_MESSAGE(CardIds::HeroNumber(id) == 0, id);
+    CHECK(CardIds::GetNormalizedHero({2005, 44201, 610007}, false) == 0);
 }

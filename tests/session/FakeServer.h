@@ -7,33 +7,21 @@
 #include <mutex>
 #include <thread>
 
+#include "../FreshGame.h"
 #include "GameLayers.h"
 #include "core/base/BuildConfig.h"
-#include "core/base/CoroutineManager.h"
-#include "core/base/GamePrefs.h"
 #include "engine/base/Files.h"
 #include "engine/base/Strings.h"
 #include "engine/net/Crypto.h"
-#include "engine/ui/Driver.h"
-#include "session/GameManager.h"
-#include "session/Match.h"
-#include "session/Player.h"
-#include "session/RealTimeLink.h"
-#include "session/Requests.h"
-#include "session/Session.h"
 #include "wire/SignedRequest.h"
 
 // A server that says what a test wants it to, and a client beside it in an empty world. Answers are sealed unless they
 // begin with "raw:".
-struct FakeServer : engine::Driver {
+struct FakeServer : FreshGame {
     std::map<std::string, std::function<std::string(const std::string& request)>> scripts;
     std::map<std::string, std::string> sessionKeys{{"", ""}};  // by token
 
     FakeServer() {
-        const auto home = std::filesystem::temp_directory_path() / "orvanta-server-test";
-        engine::Files::SetPersistentFolder(home);
-        GamePrefs::Unload();
-        GamePrefs::DeleteAll();
         RegisterGameLayers();
 
         http.Post(R"(/(\w+\.php))", [this](const httplib::Request& request, httplib::Response& response) {
@@ -52,17 +40,13 @@ struct FakeServer : engine::Driver {
         const int port = http.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { http.listen_after_bind(); });
 
-        std::ofstream(home / "client.json")
-            << R"({"server": "http://127.0.0.1:)" << port << R"(/", "siteDomain": "orvanta.test", "signingKey": ")"
-            << engine::Hex(KEY) << "\"}";
-        setenv("ORVANTA_CONFIG", (home / "client.json").c_str(), 1);
+        const auto settings = engine::Files::PersistentFolder() / "client.json";
+        std::ofstream(settings) << R"({"server": "http://127.0.0.1:)" << port
+                                << R"(/", "siteDomain": "orvanta.test", "signingKey": ")" << engine::Hex(KEY) << "\"}";
+        setenv("ORVANTA_CONFIG", settings.c_str(), 1);
         BuildConfig::Load();
-        GameManager::session = {.isOffline = false};
-        GameManager::player = {};
-        GameManager::scenes = {};
-        GameManager::link = {};
+        GameManager::session.isOffline = false;
         SignedRequest::serverTimeOffset = 0;
-        GameManager::Start();
     }
     ~FakeServer() {
         CoroutineManager::StopAll();

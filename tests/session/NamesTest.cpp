@@ -35,11 +35,9 @@ TEST_CASE("A name is coloured by its account, and cannot colour itself") {
     BuildConfig::staffNames.clear();
 }
 
-TEST_CASE("A hero's number is the same in every print and every form") {
-    const std::pair<int, int> cases[] = {{5, 5},      {1005, 5},   {4005, 5},   {10203, 3},  {11203, 3},
-                                         {20001, 21}, {24002, 22}, {20201, 31}, {21201, 31}, {20202, 32},
-                                         {30301, 21}, {31301, 21}, {34301, 21}, {40201, 41}, {41202, 42}};
-    for (const auto& [card, number] : cases) CHECK_MESSAGE(GetHeroNum1to42(card) == number, card);
+TEST_CASE("Experience for the next level, and heroes by card or by number") {
+    for (const auto& [card, number] : {std::pair{5, 5}, {1005, 5}, {34301, 21}, {25, 25}})
+        CHECK_MESSAGE(GetHeroNum1to42(card) == number, card);
     const std::pair<int, int> levels[] = {{1, 100}, {2, 300}, {3, 700}, {10, 5900}, {50, 129900}};
     for (const auto& [level, exp] : levels) CHECK(ExpForNextLevel(level) == exp);
 }

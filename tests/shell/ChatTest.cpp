@@ -17,7 +17,6 @@ struct ChatScreen : Screen {
         Wait(0.5);
         while (Header().IsShowingMessage()) Key(engine::Key::Escape), Wait(0.5);
     }
-    ~ChatScreen() { GameManager::session = {}; }
     static ChatManager& Chat() { return ChatManager::Instance(); }
     static void Say(const std::string& room, int id, const std::string& text) {
         Chat().OnGotMessages({.name = room}, {{id, "12:00:00", "*[ABC] Ann", text}});

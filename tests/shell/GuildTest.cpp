@@ -32,14 +32,8 @@ struct Guests : Screen {
             << nlohmann::json{{"port", home.port}, {"linkPort", home.linkPort}, {"vessarite", 1000}};
         home.Start();
         GamePrefs::SetInt("showHelp", 0);
-        GameManager::link = {};
-        GameManager::Start();
         GameManager::content.lastAnnouncement = engine::Clock::Now() + std::chrono::hours(1);  // no news in between
         for (const char* login : {"ann@example.org", "ben@example.org"}) REQUIRE(Player(home, login).ComeNew() == "OK");
-    }
-    ~Guests() {
-        GameManager::LogOut();
-        GameManager::session = {};
     }
 
     void Enter(const std::string& login) {

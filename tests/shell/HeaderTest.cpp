@@ -96,6 +96,4 @@ TEST_CASE("back leads to the decks, but never into a meltdown that was left") {
         SceneButton::GoBack();
         CHECK(GameManager::scenes.nextSceneName == scene);
     }
-    GameManager::scenes = {};
-    GameManager::decks = {};
 }

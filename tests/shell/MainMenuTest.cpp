@@ -54,5 +54,4 @@ TEST_CASE("a practice match after a mission or another player's match is nothing
     screen.Click("Play/Practice");
     CHECK(match.qid + match.mid + match.conditionTurns == 0);
     CHECK(match.missionPost + match.missionSetup == "");
-    GameManager::scenes = {};
 }

@@ -2,48 +2,27 @@
 #include <chrono>
 #include <thread>
 
+#include "../FreshGame.h"
 #include "../localserver/Home.h"
 #include "GameLayers.h"
-#include "core/base/CoroutineManager.h"
-#include "core/base/GamePrefs.h"
-#include "engine/base/Files.h"
 #include "engine/render/Camera.h"
-#include "engine/ui/Driver.h"
 #include "localserver/Accounts.h"
 #include "localserver/Rewards.h"
-#include "session/Decks.h"
-#include "session/GameManager.h"
 #include "session/HeaderMenu.h"
-#include "session/Player.h"
-#include "session/RealTimeLink.h"
-#include "session/Requests.h"
-#include "session/Session.h"
-#include "session/Shop.h"
 
 // A new player with money in his pocket, at the server and before a screen.
-struct Hall : engine::Driver {
-    explicit Hall(Home& home, int width = 640, int height = 360) : Driver(width, height), home(home) {
-        engine::Files::SetPersistentFolder(home.folder / "player");
-        GamePrefs::Unload();
+struct Hall : FreshGame {
+    explicit Hall(Home& home, int width = 640, int height = 360)
+        : FreshGame(width, height, home.folder / "player"), home(home) {
         GamePrefs::SetInt("showHelp", 0);
         RegisterGameLayers();
-        GameManager::session = {.isOffline = false};
-        GameManager::player = {};
-        GameManager::decks = {};
-        GameManager::scenes = {};
-        GameManager::shop = {};
-        GameManager::Start();
+        GameManager::session.isOffline = false;
         Player bob(home, "bob@example.org");
         REQUIRE(bob.ComeNew() == "OK");
         id = std::stoi(bob.id);
         Give({"5000g", "3000sv"});
         GameManager::Login(bob.login, bob.password, nullptr);
         REQUIRE(Until([] { return GameManager::session.loggedOn; }));
-    }
-    ~Hall() {
-        GameManager::LogOut();
-        GameManager::session.isOffline = true;
-        CoroutineManager::StopAll();
     }
     void Give(std::initializer_list<const char*> rewards) {
         Database db(home.folder / "server.db");

@@ -9,27 +9,20 @@ using GameManager::campaign;
 namespace {
 
 // Scenes with a chest, without a server.
-struct Chest : engine::Driver {
-    explicit Chest(const char* scene) : Driver(480, 270) {
-        engine::Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-shop-test");
-        GamePrefs::Unload();
-        GamePrefs::DeleteAll();
+struct Chest : FreshGame {
+    explicit Chest(const char* scene, const GameManager::Campaign& known) : FreshGame(480, 270) {
         GamePrefs::SetInt("showHelp", 0);
         RegisterGameLayers();
-        GameManager::session = {};
-        GameManager::scenes = {};
-        GameManager::Start();
+        campaign = known;
         Load(scene);
     }
-    ~Chest() { CoroutineManager::StopAll(); }
     int Card() { return Get<BasicCard>("Main Camera/" + Find("Main Camera").Children().back()->name).cardNumberAndSet; }
 };
 
 }  // namespace
 
 TEST_CASE("The chest shows every reward once, however often one presses") {
-    campaign.playerRewards = "500g,VES,10 sv,deck3,ki,0,12001";
-    Chest chest("Rewards");
+    Chest chest("Rewards", {.playerRewards = "500g,VES,10 sv,deck3,ki,0,12001"});
     const glm::vec2 lid = chest.CenterOf("Chest");
     for (int i = 0; i < 3; ++i) chest.Click(lid);
     for (int i = 0; i < 4; ++i) {  // impatient
@@ -51,9 +44,7 @@ TEST_CASE("The chest shows every reward once, however often one presses") {
 
 TEST_CASE("The daily card comes when the server names it, or the player may leave") {
     for (const bool doesCome : {true, false}) {
-        campaign.playerDailyRewardAvailable = true;
-        campaign.playerDailyRewardCard = 0;
-        Chest chest("DailyReward");
+        Chest chest("DailyReward", {.playerDailyRewardAvailable = true});
         chest.Click("Chest");
         chest.Wait(3);
         CHECK(!chest.IsShown("OK"));

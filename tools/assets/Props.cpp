@@ -86,13 +86,6 @@ Solid prop(const IconBook& icons, const std::string& icon, const PropStyle& styl
     return solid;
 }
 
-void addProp(Relief& relief, const IconBook& icons, const std::string& icon, const std::vector<std::string>& materials,
-             const Stance& stance, int width, int height, Dice& dice) {
-    const glm::mat3 mirror(stance.mirrored ? -1.f : 1.f, 0, 0, 0, 1, 0, 0, 0, 1);
-    cast(relief, prop(icons, icon, {materials}, dice),
-         {stance.centre, stance.size, turned(stance.turn) * mirror, {}, {}}, width, height);
-}
-
 Sprite still(const IconBook& icons, const std::string& icon, const std::vector<std::string>& materials,
              const std::string& name, int size) {
     Dice dice(name);

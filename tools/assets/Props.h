@@ -13,16 +13,6 @@ Solid prop(const IconBook& icons, const std::string& icon, const PropStyle& styl
 // Small figures to whom things happen, one for each pose (see Figurines.cpp); the first has the weapon.
 Solid figurines(const IconBook& icons, const std::string& poses, const std::string& weapon, Dice& dice);
 
-// How a thing is held.
-struct Stance {
-    Point centre;  // as in Place
-    float size;
-    glm::vec3 turn{0};  // yaw, pitch and roll in degrees
-    bool mirrored = false;
-};
-void addProp(Relief& relief, const IconBook& icons, const std::string& icon, const std::vector<std::string>& materials,
-             const Stance& stance, int width, int height, Dice& dice);
-
 // The thing alone, a little from above, with a transparent background: for screens. The same name gives the same thing.
 Sprite still(const IconBook& icons, const std::string& icon, const std::vector<std::string>& materials,
              const std::string& name, int size);

@@ -80,20 +80,20 @@ int Run(const Options& options) {
     const Times standing = Measure([&] {
         frame();
         screen = &driver.Get<DeckBuilderScreen>("Interface");
-        while (!screen->HeroPicker->IsOpen()) frame();  // without a hero, every card is in one tab
+        while (!screen->heroPicker->IsOpen()) frame();  // without a hero, every card is in one tab
     });
-    screen->HeroPicker->Hide();
+    screen->heroPicker->Hide();
     for (int i = 0; i < 60; ++i) frame();
 
     double filtering = 0;
     for (const char* search : {"a", "dragon", "damage to", "no such text", ""}) {
-        screen->Filters.Search = search;
-        screen->FilterBar->Changed();
+        screen->filters.search = search;
+        screen->filterBar->Changed();
         filtering = std::max(filtering, Measure([&] { screen->OnLateFrame(0); }).main);
         frame();
     }
 
-    ScrollRect& scroll = *screen->Grid->Scroll;
+    ScrollRect& scroll = *screen->grid->scroll;
     std::vector<double> times;
     const Times scrolling = Measure([&] {
         for (int i = 0; i < frames; ++i)

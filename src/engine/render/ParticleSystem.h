@@ -46,7 +46,6 @@ public:
     bool IsAlive() const { return playing || !particles.empty(); }
 
     const std::vector<Particle>& Particles() const { return particles; }
-    void SetParticles(std::vector<Particle> value) { particles = std::move(value); }
 
     void OnStart() override;
     void OnFrame(float seconds) override;

@@ -123,11 +123,6 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPose) {
     if (wasActive != ActiveInHierarchy()) ActivationChanged(!parent || parent->ActiveInHierarchy());
 }
 
-size_t SceneObject::SiblingIndex() const {
-    if (!parent) return 0;
-    return size_t(std::ranges::find(parent->children, this) - parent->children.begin());
-}
-
 void SceneObject::SetSiblingIndex(size_t index) {
     if (!parent || destroyed) return;
     auto& siblings = parent->children;

@@ -36,7 +36,6 @@ public:
     void SetSiblingIndex(size_t index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(size_t(-1)); }
-    size_t SiblingIndex() const;
     bool IsKept() const;
     bool IsDescendantOf(const SceneObject& ancestor) const;
 

@@ -130,8 +130,4 @@ glm::vec3 Transform::InverseTransformPoint(const glm::vec3& world) const {
     return local;
 }
 
-glm::vec3 Transform::InverseTransformDirection(const glm::vec3& world) const {
-    return glm::conjugate(Rotation()) * world;
-}
-
 }  // namespace engine

@@ -43,7 +43,6 @@ public:
     glm::vec3 TransformPoint(const glm::vec3& local) const;
     glm::vec3 InverseTransformPoint(const glm::vec3& world) const;
     glm::vec3 TransformDirection(const glm::vec3& local) const { return Rotation() * local; }
-    glm::vec3 InverseTransformDirection(const glm::vec3& world) const;
 
     SceneObject& Owner() const { return owner; }
 

@@ -73,11 +73,9 @@ void World::Frame(float seconds) {
 
 void World::Interface() {
     Each([this](Component& c) {
-        inInterface = &c;
         if (beforeEachInterface) beforeEachInterface();
         c.OnInterface();
     });
-    inInterface = nullptr;
 }
 
 void World::Keep(SceneObject& object) {

@@ -16,9 +16,8 @@ public:
     // One frame: starts, fixed steps that are due, frame steps, late steps, destruction. Objects that are
     // kept across scenes always come first. Time comes from the caller.
     void Frame(float seconds);
-    void Interface();                                             // the immediate-mode pass, between layout and drawing
-    const Component* InInterface() const { return inInterface; }  // whose pass it is now
-    void (*beforeEachInterface)() = nullptr;                      // puts back what the component before it changed
+    void Interface();                         // the immediate-mode pass, between layout and drawing
+    void (*beforeEachInterface)() = nullptr;  // puts back what the component before it changed
     static constexpr float FIXED_STEP = 0.02f;
 
     // Calls visitor(object) for each object, kept roots first, parents before children, inactive included.
@@ -64,7 +63,6 @@ private:
     std::vector<Doomed> doomed;
     std::vector<std::unique_ptr<Object>> dead;
     float fixedTime = 0;
-    const Component* inInterface = nullptr;
 };
 
 // Runs a hook or handler; an exception is logged with the place and goes no further.

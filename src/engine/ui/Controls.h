@@ -18,7 +18,6 @@ public:
     bool takesFocus = true;  // by Tab and arrows
 
     bool IsInteractable() const;  // with the groups above it
-    bool IsHovered() const { return hovered; }
     bool IsPressed() const { return pressed; }
     bool HasFocus() const;
     void Focus();

@@ -84,10 +84,6 @@ Widget::Lengths Image::LayoutLengths(Axis axis) {
     return {0, sprite->Size()[int(axis)], -1};
 }
 
-void Image::SetNativeSize() {
-    if (sprite) Area().SetSize(sprite->Size());
-}
-
 void Image::Describe(Type<Image>& type) {
     DescribeGraphic(type);
     FIELD(sprite);

@@ -37,7 +37,6 @@ public:
     float borderScale = 1;  // above 1: thinner borders
     Blend blend = Blend::Alpha;
 
-    void SetNativeSize();
     void Draw(DrawList& list) override;
     Lengths LayoutLengths(Axis axis) override;
     size_t LayoutState() override { return StateOf(sprite.get()); }

@@ -156,11 +156,6 @@ void Dropdown::SetItems(std::vector<std::string> texts) {
     RefreshLabel();
 }
 
-void Dropdown::ReplaceItem(int index, std::string text) {
-    if (index >= 0 && index < int(items.size())) items[size_t(index)] = std::move(text);
-    RefreshLabel();
-}
-
 void Dropdown::RemoveItem(int index) {
     if (index < 0 || index >= int(items.size())) return;
     items.erase(items.begin() + index);

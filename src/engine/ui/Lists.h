@@ -66,7 +66,6 @@ public:
     const std::vector<std::string>& Items() const { return items; }
     void SetItems(std::vector<std::string> texts);
     void AddItem(std::string text) { items.push_back(std::move(text)), RefreshLabel(); }
-    void ReplaceItem(int index, std::string text);
     void RemoveItem(int index);
     int Selected() const { return selection; }
     std::string SelectedText() const;
