@@ -78,6 +78,7 @@ void TestMode::OnFrame(float) {
 
 void TestMode::OnChanged(const std::string& name) {
     card = DeckText::FindCard(name);
+    if (card && MatchSetup::IsHero(card)) card = 0;  // both sides have theirs
     found->text = card ? CardCatalogue::GetCardName(card) : name.empty() ? "" : "No such card";
 }
 

@@ -7,7 +7,6 @@
 #include "core/AudioManager.h"
 #include "core/SceneUtility.h"
 #include "core/base/Loc.h"
-#include "core/ui/UITheme.h"
 #include "engine/Input.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
@@ -125,9 +124,7 @@ void Tournament::ShowWaitingRoom() {
         Text &name = *line->Child("Name")->Get<Text>(), &status = *line->Child("Status")->Get<Text>();
         name.text = isTaken ? names[size_t(seat)] : Loc::T("TOURNAMENT_PLAYER", seat + 1);
         status.SetTerm(isTaken ? "TOURNAMENT_READY" : "TOURNAMENT_WAITING");
-        const UITheme& theme = UITheme::Current();
-        name.color = isTaken ? theme.TextOnButton : theme.TextMuted;
-        status.color = isTaken ? theme.Amber : theme.TextMuted;
+        if (!isTaken) name.color = status.color = emptySeat;
     }
     const Kind& kind = KindOf(info);
     type->text = Loc::T("TOURNAMENT_SIZE", info.size);
@@ -214,6 +211,7 @@ void Tournament::Describe(Type<Tournament>& type) {
     FIELD(waitingRoom).Required();
     FIELD(hierarchy).Required();
     FIELD(title).Required();
+    FIELD(emptySeat);
     FIELD(seatTemplate).Required();
     FIELD(type).Required();
     FIELD(terms).Required();

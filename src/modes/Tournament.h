@@ -13,6 +13,7 @@ public:
     engine::Ref<engine::SceneObject> loading, waitingRoom, hierarchy, seatTemplate;
     engine::Ref<engine::Text> title, type, terms, fee, rewards, notice, prizes;
     engine::Ref<engine::GridLayout> seats;
+    engine::Color emptySeat;
     engine::Ref<engine::SceneObject> start, startMatch;
     engine::Ref<engine::ScrollRect> chat;
     engine::Ref<engine::Text> chatLine;

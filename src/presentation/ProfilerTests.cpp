@@ -46,8 +46,7 @@ Routine ProfilerTests::RunAITime() {
     double start = engine::Clock::RealTime();
     controller.ResetTimeout();
     IntData bestCard;
-    CoroutineManager::Start(controller.GetBestCard(&bestCard));
-    CoroutineManager::RunAllUntilComplete();
+    CoroutineManager::WaitFor(controller.GetBestCard(&bestCard));  // alone: pictures may be on their way
     ShowSeconds(engine::Clock::RealTime() - start);
 }
 

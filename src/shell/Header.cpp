@@ -153,8 +153,6 @@ void Header::DoLevelFinishedLoading(bool wasManualRefresh) {
         confirmTopmost = nullptr;
         if (chat->IsOpen()) chat->Toggle();
         topBar->Owner().SetActive(shown.hasBar);
-        // Notices come below it: through some, what they cover is seen.
-        notifications->Owner().rect->Fill(0, shown.hasBar ? topBar->Owner().rect->Height() : 0);
     }
     if (shown.hasBar) topBar->Refresh();
     menuButton->SetActive(shown.hasMenuButton);

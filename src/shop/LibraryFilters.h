@@ -45,7 +45,7 @@ public:
 private:
     struct Selection {
         int type = 0, subtype = 0, cost = 0, rarity = 0, set = 0;
-        bool showUnusable = false, foilsOnly = false, classOnly = false;
+        bool showUnusable = true, foilsOnly = false, classOnly = false;
         std::string search;
     };
     Selection Selected() const;

@@ -172,7 +172,7 @@ void OpenPackManager::OnUpdate(float seconds) {
         if (!openPackCards[size_t(FirstOfPage() + slot)].isViewed) CardLibrary::PrepareFace(*CardOn(slot));
     if (pack) ShakePack(seconds);
     if (isTurning && Held() && !sTween::IsMoving(&Held()->Owner())) Present();
-    buttonText->text = Loc::T(revealing < 0 && IsAllViewed() ? "DONE" : "REVEAL");
+    buttonText->text = Loc::T(revealing >= 0 || !IsAllViewed() ? "REVEAL" : lastPageSeen < MaxPage() ? "NEXT" : "DONE");
     revealDelay -= seconds;
     if (revealing >= 0 && revealDelay <= 0) RevealNext();
 }

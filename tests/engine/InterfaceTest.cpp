@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
+#include "engine/scenefile/Styles.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Driver.h"
@@ -18,6 +19,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Lists.h"
 #include "engine/ui/Motion.h"
+#include "engine/ui/TextFaults.h"
 
 using namespace engine;
 
@@ -149,6 +151,16 @@ TEST_CASE("A text field edits as players expect") {
     Input::Get().Compose("", 0);
     screen.Type("日");
     CHECK(field.Value() == "next日");
+
+    screen.Key(Key::Tab);
+    screen.Key(Key::Tab, true);
+    screen.Type("over");  // Tab has selected what was there
+    CHECK(field.Value() == "over");
+    screen.Key(Key::Escape);
+    field.selectsAll = true;
+    screen.Click("Name");
+    screen.Type("all");
+    CHECK(field.Value() == "all");
 
     field.multiLine = true;
     field.limit = 0;
@@ -285,6 +297,16 @@ TEST_CASE("Bad scene files are refused with the place of every mistake, and a be
     Scenes::WatchFiles(false);
     CHECK(screen.IsShown("New"));
     std::filesystem::remove_all(bad);
+}
+
+TEST_CASE("A theme changes the looks below it, also those that others build on") {
+    Screen screen("Widgets");
+    const auto colorIn = [](const char* theme) {
+        const Json node = {{"theme", theme}, {"children", {{{"use", "button.large"}}}}};
+        return Styles::Expand(node, "test")["children"][0]["Image"]["color"];
+    };
+    CHECK(colorIn("wood") == "#604020");
+    CHECK(colorIn("stone") == "ink");  // which has no looks
 }
 
 TEST_CASE("A scene loads by itself, replaces the one before and leaves kept objects") {
@@ -436,6 +458,18 @@ TEST_CASE("A line shares its room among children as they ask") {
     screen.Frame();
     CHECK(items[2]->Width() == doctest::Approx(350));
     CHECK(Layout::Preferred(*row->rect, Axis::Horizontal) == doctest::Approx(250));
+}
+
+TEST_CASE("Texts that players can't read are found, each with its fault") {
+    Screen screen("Faults");
+    std::string all;
+    for (const std::string& fault : FindTextFaults()) all += fault + "\n";
+    CHECK(all ==
+          "Screen/Large: \"Larger than its place\" is larger than its place\n"
+          "Screen/Gone: \"Leaves the window\" leaves the window\n"
+          "Screen/Panel/Words: \"Leaves its panel\" leaves its panel\n"
+          "Screen/Second: \"Across it\" lies across \"Name of a player\"\n"
+          "Screen/List/Cut: \"Cut off aside\" is cut off at the side\n");
 }
 
 TEST_CASE("A panel moves in, and moves out until it is switched off") {

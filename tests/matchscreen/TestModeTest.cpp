@@ -27,7 +27,11 @@ TEST_CASE("Who writes a card has it at hand in the first action phase, and bring
     CHECK(CardObject::Of(GameModel::Hand(Side::Enemy)[0])->GetTransform().Up().y > 0.9f);  // open
 
     table.Click("Panel/Card");
-    table.Type("dark flay");
+    table.Type("gwen");
+    CHECK(table.TextOf("Panel/Found") == "No such card");  // both sides have their heroes
+    table.Click("Panel/Found");
+    table.Click("Panel/Card");
+    table.Type("dark flay");  // in place of the other name
     CHECK(table.TextOf("Panel/Found") == "Dark Flayer");
     const int before = Called("Dark Flayer", hand).Count();
     table.Click("Panel/Draw");

@@ -124,7 +124,7 @@ TEST_CASE("Without campaigns the map offers quests, each of which pays once a da
     const int gold = GameManager::player.playerMoney;
     GameModel::GameStateActivate(GameState::victory);
     REQUIRE(visitor.Until([] { return Gameplay::Instance()->loadingScene; }));
-    REQUIRE(visitor.Until([&] { return GameManager::player.playerMoney > gold; }));
+    REQUIRE(visitor.Until([&] { return GameManager::player.playerMoney > gold && !GameManager::isServerProcessing; }));
     visitor.Wait(1);
     visitor.Click("Play Again");
     CHECK(visitor.Reaches("WorldMap"));

@@ -64,6 +64,7 @@ TEST_CASE("options say at once what they change, and stay") {
         screen.Header().OnButtonOptions();
         screen.Wait(0.3);
         screen.Click(std::string("Options/Panel/Tabs/") + page);
+        screen.Show(std::string("options-") + page);
     };
     open("Chat");
     screen.Click("Pages/Chat/Filter");

@@ -42,6 +42,7 @@ TEST_CASE("a profile shows what was asked for last, and others' texts letter for
     CHECK(words().find("Badge") == std::string::npos);
     CHECK(words().find("<b>") == std::string::npos);
     CHECK(server.TextOf("Avatar/Level") == "12");
+    server.Show("profile");
     server.Press("Profile/Panel/Message");
     CHECK(HeaderMenu::Instance().forcePlayerName == "Ann");
     CHECK(GameManager::scenes.nextSceneName == "MessageSystem");
@@ -51,15 +52,21 @@ TEST_CASE("a profile shows what was asked for last, and others' texts letter for
 TEST_CASE("a refused letter opens again with those who did not get it") {
     Online server("Kit");
     std::string sent;
+    std::atomic<bool> hasLetters = false;
     server.scripts["message.php"] = [&](const std::string& request) -> std::string {
-        if (request.find("GetMessages") != request.npos) return "OK";
+        if (request.find("GetMessages") != request.npos)
+            return hasLetters ? "OK###Ann;;;A chair by the fire;;;Come when you like.;;;2026-12-25 19:38;;;7;;;0"
+                              : "OK";
         sent += request;
         return request.find("owner=Ann\n") != request.npos ? "OK" : "There is no such player.";
     };
     server.Load("MessageSystem");
     REQUIRE(server.Until([&] { return server.IsShown("Inbox/None"); }));
+    server.Wait(0.5);
+    server.Show("mail-none");
     server.Press("Inbox/Write");
     server.Type("Ann, Nobody, ,Noone");
+    server.Show("mail-compose");
     server.Press("Compose/Words");
     server.Type("Dear all");
     server.Press("Compose/Send");
@@ -80,6 +87,12 @@ TEST_CASE("a refused letter opens again with those who did not get it") {
     server.Press("Inbox/Write");
     server.Type("!");
     CHECK(server.TextOf("Compose/Words/Text") == "Dear all!");
+    hasLetters = true;
+    server.Load("Kit");
+    server.Load("MessageSystem");
+    REQUIRE(server.Until([&] { return server.IsShown("Letter(Clone)"); }));
+    server.Press("Letter(Clone)/Subject");
+    server.Show("mail-letter");
     CHECK(sent.find("subject=No subject\n") != std::string::npos);
 }
 
@@ -96,6 +109,7 @@ TEST_CASE("leaderboards open without the rows of last time, which the new answer
     server.Press("Top Bar/Buttons/Top Players");
     REQUIRE(server.Until(hasRows));
     CHECK(server.TextOf("Leaderboards/Panel/Champion/Name") == "Ann");
+    server.Show("leaderboards");
     server.Key(engine::Key::Escape);
     server.Wait(0.5);
     mayAnswer = false;

@@ -1,6 +1,17 @@
 #include "../modes/Visitor.h"
 #include "session/HeaderMenu.h"
 
+TEST_CASE("every screen can be read in every language and window") {
+    Home home;
+    Visitor game(home);
+    for (const std::string& scene : engine::Scenes::Names()) {
+        INFO(scene);
+        game.Load(scene);
+        game.Wait(1);
+        CHECK_NOTHROW(game.Show("scene-" + scene));
+    }
+}
+
 // Whoever hurries through the game leaves screens before the server has answered them, with panels open over them. This
 // program holds the server's classes, too: one with a component's name would end that component in its own way.
 TEST_CASE("every screen can be left for every other in a hurry") {

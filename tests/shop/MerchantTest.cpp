@@ -49,14 +49,27 @@ TEST_CASE("Cards are bought and sold once, and the purse is as the server has it
     Home home;
     Hall hall(home);
     hall.Enter();
+    hall.Show("merchant");
     hall.Click("Menu/Tiles/Buy Cards");
     hall.Wait(0.5);
+    hall.Show("merchant-buy");
+    hall.Click("Trade/Filters");
+    hall.Wait(0.4);
+    hall.Show("merchant-filters");
+    hall.Click("Filter Panel/Panel/Search/Input");
+    hall.Type("fireball");  // for mages, and the player is a warrior
+    hall.Frame();
+    CHECK(hall.TextOf("Filter Panel/Panel/Found/Number") == "1");
+    hall.Click("Filter Panel/Panel/Buttons/Cancel");
+    hall.Wait(0.4);
     const int price = GameManager::MerchantPrice(2), gold = player.playerMoney;
     hall.Tap(2);
     hall.Wait(0.6);
+    hall.Show("merchant-card");
     hall.Click("Buy/Card/Buy");
     hall.Wait(0.4);
     hall.Click(PLUS);
+    hall.Show("merchant-quantity");
     const glm::vec2 confirm = hall.CenterOf(CONFIRM);
     hall.Click(confirm);
     hall.Click(confirm);  // the second half of a double click
@@ -69,6 +82,7 @@ TEST_CASE("Cards are bought and sold once, and the purse is as the server has it
     hall.Wait(0.5);
     hall.Click("Trade/Sell Extras");
     hall.Wait(0.4);
+    hall.Show("merchant-extras");
     const int offered = std::stoi(hall.TextOf("Extras/Panel/Gain/Gold/Number"));
     CHECK(offered == price / 2);
     hall.Click("Extras/Panel/Buttons/OK");
@@ -82,6 +96,7 @@ TEST_CASE("Cards are bought and sold once, and the purse is as the server has it
     CHECK(hall.IsShown("Nothing"));  // nothing is owned five times
     hall.Click("Trade/Filters");
     hall.Wait(0.4);
+    hall.Show("merchant-sell-filters");
     hall.Click("Sell Filters/Panel/Suggested");
     hall.Click("Sell Filters/Panel/Buttons/OK");
     hall.Wait(0.5);
@@ -184,8 +199,10 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     hall.Key(engine::Key::Escape);
     hall.Wait(0.6);
     CHECK(!hall.IsShown("Products/Details"));
+    hall.Show("merchant-packs");
     hall.Tap(501);
     hall.Wait(0.6);
+    hall.Show("merchant-details");
     hall.Click("Products/Details/Buy");  // a new player has one to open
     hall.Confirm();
     CHECK(player.playerShadowVessarite == 3090);
@@ -199,6 +216,7 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     hall.Click("Put Back");
     hall.Wait(0.6);
     CHECK(!hall.IsShown("Put Back"));
+    hall.Show("merchant-open");
     hall.Click(REVEAL);
     hall.Frame(3);
     CHECK(hall.TextOf(REVEAL) == "Reveal");
@@ -210,6 +228,13 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     CHECK(Merchant::Instance()->State() == MERCHANT_STATE::BOOST);
     Truth(hall);
     CHECK(player.library.size() == owned + 15);
+
+    Merchant::Instance()->SetOpenPackCards(std::vector(20, 2), false);
+    hall.Wait(0.5);
+    CHECK(hall.TextOf(REVEAL) == "Next");
+    hall.Click(REVEAL);
+    hall.Wait(0.5);
+    CHECK(hall.TextOf(REVEAL) == "Done");
 }
 
 TEST_CASE("Lists, labels and ranks of cards") {

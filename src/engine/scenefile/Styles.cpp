@@ -54,24 +54,32 @@ void Merge(Json& base, const Json& over) {
     }
 }
 
-Json ExpandWithin(const Json& node, std::string_view place, int depth) {
+// `look` is what the node itself is a part of, which may use the plain look that it stands for.
+Json ExpandWithin(const Json& node, std::string_view place, int depth, std::string theme, std::string_view look = {}) {
     if (!node.is_object()) throw SceneError(std::string(place) + ": an object stands between braces");
     if (depth > 32) throw SceneError(std::string(place) + ": uses itself");
     Json own = node;
     own.erase("use");
+    if (const auto found = own.find("theme"); found != own.end()) {
+        theme = *found;
+        own.erase(found);
+    }
     if (const auto children = own.find("children"); children != own.end()) {
         if (!children->is_array()) throw SceneError(std::string(place) + ": children stand between brackets");
-        for (Json& child : *children) child = ExpandWithin(child, place, depth + 1);
+        for (Json& child : *children) child = ExpandWithin(child, place, depth + 1, theme);
     }
     const auto use = node.find("use");
     if (use == node.end()) return own;
     if (!use->is_string()) throw SceneError(std::string(place) + ": \"use\" wants a name");
-    const std::string name = *use;
+    std::string name = *use;
+    if (const std::string themed = name + "." + theme; !theme.empty() && themed != look && Styles::FindLook(themed))
+        name = themed;
     Json base;
-    if (const Json* look = Styles::FindLook(name)) {
-        base = ExpandWithin(*look, "styles.json: " + name, depth + 1);
+    if (const Json* found = Styles::FindLook(name)) {
+        base = ExpandWithin(*found, "styles.json: " + name, depth + 1, theme, name);
     } else if (Files::Find("templates/" + name + ".json")) {
-        base = ExpandWithin(Styles::ReadFile("templates/" + name + ".json"), "templates/" + name + ".json", depth + 1);
+        base = ExpandWithin(Styles::ReadFile("templates/" + name + ".json"), "templates/" + name + ".json", depth + 1,
+                            theme);
     } else {
         throw SceneError(std::string(place) + ": there is no look or template \"" + name + "\"");
     }
@@ -118,6 +126,6 @@ const Json* Styles::FindLook(std::string_view name) {
     return found == looks.end() ? nullptr : &*found;
 }
 
-Json Styles::Expand(const Json& node, std::string_view place) { return ExpandWithin(node, place, 0); }
+Json Styles::Expand(const Json& node, std::string_view place) { return ExpandWithin(node, place, 0, {}); }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/ui/Driver.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cmath>
@@ -8,6 +10,7 @@
 
 #include "engine/App.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Localization.h"
 #include "engine/base/Random.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
@@ -17,6 +20,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/TextFaults.h"
 
 namespace engine {
 
@@ -178,14 +182,37 @@ void Driver::Key(engine::Key key, bool shift, bool control) {
 Bitmap Driver::Picture() { return App::Get().Picture(); }
 void Driver::SavePicture(const std::filesystem::path& file) { SavePng(file, Picture()); }
 
+std::string Driver::FindTextFaults() {
+    std::string all;
+    const auto read = [&](std::string_view where) {
+        for (const std::string& fault : engine::FindTextFaults()) all += fmt::format("\n{}: {}", where, fault);
+    };
+    Resize(480, 360);
+    read("narrow");
+    Resize(840, 360);
+    read("wide");
+    Resize(640, 360);
+    const std::string language = Localization::Language();
+    for (const std::string& name : Localization::Names()) {
+        Localization::SetLanguageByName(name);
+        App::Get().Frame(0);
+        read(name);
+    }
+    Localization::SetLanguage(language);
+    return all;
+}
+
 void Driver::Show(const std::string& name) {
-    const char *folder = std::getenv("ORVANTA_PICTURES"), *wanted = std::getenv("ORVANTA_WINDOW");
-    if (!folder) return;
     const glm::vec2 before = App::Get().ScreenSize();
-    const int width = wanted ? std::atoi(wanted) : 1280;
-    Resize(width, width * 9 / 16);
-    SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    if (const char* folder = std::getenv("ORVANTA_PICTURES")) {
+        const char* wanted = std::getenv("ORVANTA_WINDOW");
+        const int width = wanted ? std::atoi(wanted) : 1280;
+        Resize(width, width * 9 / 16);
+        SavePicture(std::filesystem::path(folder) / (name + ".png"));
+    }
+    const std::string faults = FindTextFaults();
     Resize(int(before.x), int(before.y));
+    if (!faults.empty()) Fail(name, "can't be read everywhere:" + faults);
 }
 
 }  // namespace engine

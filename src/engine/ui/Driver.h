@@ -50,11 +50,13 @@ public:
 
     Bitmap Picture();  // of the next frame
     void SavePicture(const std::filesystem::path& file);
-    // For who works on the screens: in the folder ORVANTA_PICTURES, as wide as ORVANTA_WINDOW says. Without them,
-    // nothing.
+    // Reads the screen as it stands, in every language and in a narrow and a wide window, and throws with all that
+    // players couldn't read. For who works on the screens it leaves a picture in the folder ORVANTA_PICTURES, as
+    // wide as ORVANTA_WINDOW says.
     void Show(const std::string& name);
 
 private:
+    std::string FindTextFaults();
     [[noreturn]] static void Fail(std::string_view name, std::string_view why);
 };
 

@@ -1,5 +1,7 @@
 #include "engine/ui/InputField.h"
 
+#include <utility>
+
 #include "engine/App.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
@@ -93,7 +95,8 @@ bool InputField::OnStroke(const Input::Stroke& stroke) {
 }
 
 void InputField::OnFocusChanged(bool focused) {
-    if (focused) return;
+    isNew = focused;
+    if (focused) return editor.SelectAll();
     editor.Leave();
     Show();
     Guarded(Owner().name, [&] { ended(value); });
@@ -109,6 +112,7 @@ std::optional<glm::vec2> InputField::InText(glm::vec2 pixel) const {
 void InputField::OnPointerDown(PointerEvent& event) {
     Selectable::OnPointerDown(event);
     if (event.button != MouseButton::Left || !IsInteractable()) return;
+    if (std::exchange(isNew, false) && selectsAll) return;
     if (const auto point = InText(event.position)) editor.OnPress(*point, event.clickCount, Field());
 }
 
@@ -154,6 +158,7 @@ void InputField::Describe(Type<InputField>& type) {
     FIELD(limit);
     FIELD(multiLine);
     FIELD(readOnly);
+    FIELD(selectsAll);
     FIELD(caretColor);
     FIELD(selectionColor);
     type.Field("value", [](InputField& field, const SceneValue& value) { field.Set(value.String(), false); });

@@ -17,12 +17,13 @@ public:
     int limit = 254;  // characters, as many as an address may have; 0: none
     bool multiLine = false;
     bool readOnly = false;
+    bool selectsAll = false;  // also when a press gives it the keyboard: for what is replaced rather than mended
     Color caretColor{0.78f, 0.90f, 0.98f, 1}, selectionColor{0.30f, 0.48f, 0.62f, 0.8f};
 
     const std::string& Value() const { return value; }
     void Set(std::string text, bool notify = true);
     bool IsFocused() const { return HasFocus(); }
-    void Activate();  // takes the keyboard, with everything selected
+    void Activate();  // takes the keyboard, with everything selected, as Tab does
     void Deactivate();
 
     int Caret() const { return editor.Caret(); }
@@ -49,6 +50,7 @@ private:
 
     std::string value;
     TextEditor editor;
+    bool isNew = false;  // the keyboard has just come
 };
 
 }  // namespace engine
