@@ -98,7 +98,7 @@ void OrvantaCard::DestroyCard() {
     CardTypeEnum typeBefore = CardType;
     CardSubTypeEnum subTypeBefore = CardSubType;
     OwnerSideEnum sideBefore = OwnerSide;
-    DestroyToResourcesInsteadOfGraveyard = false;
+    DestroyToResourcesInsteadOfGraveyard = Revived = false;
     GameModel::OnDestroyed(self, sideBefore);
 
     if (typeBefore == CardTypeEnum::Ally) {
@@ -243,7 +243,7 @@ void OrvantaCard::ResetCard(bool leavingPlay, OwnerSideEnum sideBeforeGraveyard)
     IsCanAttack = IsCanDefend = JustSummoned = true;
     IsPoisoned = IsCrippled = IsOnFire = SummonedAlready = SummonedFromCrew = AttackedDirectlyThisTurn = false;
     ExileWhenMovedToGraveyard = Revived = RevivedAtEndOfTurnBeforeReadying = false;
-    AttachedTo = RevivedBy = Card();
+    AttachedTo = RevivedBy = DiesAtTurnEnd = Card();
     CantDefendCountdown = DistractedCountdown = WebbedCountdown = DisabledCountdown = FrozenCountdown = 0;
     AttackCount = 0;
     GameModel::OnCardReset(Self());

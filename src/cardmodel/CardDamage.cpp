@@ -8,11 +8,6 @@ namespace {
 constexpr float SECONDS_OF_DYING = 2;
 constexpr float SECONDS_AFTER_AN_ATTACK = 0.1f;  // until those die who fell in it
 
-bool HasLeftPlay(Card card) {
-    return GameModel::GraveyardContains(card) || GameModel::HandContains(card) || GameModel::DeckContains(card) ||
-           GameModel::RemovedContains(card);
-}
-
 }  // namespace
 
 int OrvantaCard::Damage(int damage, Card attacker, bool isCombatDamage, bool isCantBeReduced, AttackTypeEnum damageType,
@@ -34,6 +29,12 @@ int OrvantaCard::DamageSteps(int damage, Card attacker, bool isCombatDamage, boo
     if (damage > 0 && IsAlly() && CurHealth == 0) return 0;
     _DoDamage({damage, 0, attacker, isCombatDamage, isCantBeReduced, damageType});
     return damage;
+}
+
+bool OrvantaCard::HasLeftPlay() const {
+    const Card self = Self();
+    return GameModel::GraveyardContains(self) || GameModel::HandContains(self) || GameModel::DeckContains(self) ||
+           GameModel::RemovedContains(self);
 }
 
 bool OrvantaCard::CanBeDamaged(bool isCantBeReduced) {
@@ -58,7 +59,7 @@ bool OrvantaCard::CannotReduceAnyDamageAtAll() {
 void OrvantaCard::_DoDamage(DamageInfo di) {
     Card self = Self();
     if (di.Damage < 0) return Heal(-di.Damage, di.Source);
-    if (di.Damage > 0 && !IsHero() && HasLeftPlay(self)) return;
+    if (di.Damage > 0 && !IsHero() && HasLeftPlay()) return;
     if (di.Damage > 0 && !IsHero() && !IsAlly()) {
         if (Durability > 0 && !GameModel::CheckCanItemBeDestroyed(self)) return;
         isDying = true;
@@ -186,7 +187,7 @@ void OrvantaCard::Heal(int amount, Card source) {
 }
 
 void OrvantaCard::GainHealth(int amount, Card source) {
-    if (CurHealth <= 0) return;
+    if (CurHealth <= 0 || HasLeftPlay()) return;
     DamageInfo loss{-amount, 0, source, false, false, AttackTypeEnum::HealthReduction};
     if (amount < 0) {
         DamageInfo before = loss;

@@ -71,7 +71,7 @@ void OrvantaCard::SetAttack(int newAttack) {
 }
 
 void OrvantaCard::GainBaseAttack(int amount) {
-    if (amount > 0 && !CanGainBonus) return;
+    if ((amount > 0 && !CanGainBonus) || HasLeftPlay()) return;
     BaseAttack = std::max(BaseAttack + amount, 0);
     UpdateAttack();
     if (amount <= 0) return;

@@ -127,7 +127,7 @@ void OrvantaCard::OnUseAbility() {
         screen->UpdateHand(OwnerSideEnum::Player, 0.5f, true);
         screen->UpdateHand(OwnerSideEnum::Enemy, 0.5f, true);
     }
-    SetAbilityExhausted(true);
+    if (!GameModel::GraveyardContains(Self())) SetAbilityExhausted(true);  // a second part may outlive its card
     Script().OnUseAbility();
     if (!Script().CheckShouldExhaustAbility(Self())) SetAbilityExhausted(false);
 }

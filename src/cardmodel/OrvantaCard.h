@@ -91,7 +91,8 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     Card FireSource;
     Card PoisonSource;
     Card RevivedBy;
-    Card RevivedData;  // what the reviving script remembers about it
+    Card DiesAtTurnEnd;  // the card that has doomed it, which may be gone by then
+    Card RevivedData;    // what the reviving script remembers about it
 
     // The host. It stays set after the card was taken off, until the card is reset.
     Card AttachedTo;
@@ -195,6 +196,7 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     void GainHealth(int amount, Card source);
     bool IsDamaged() const { return MaxHealth - CurHealth > 0; }
     bool IsDead() const;
+    bool HasLeftPlay() const;  // for a pile, where nothing hurts or strengthens it
     bool IsThisItemOrAbilityDying() const { return !IsHero() && !IsAlly() && isDying; }
     void DecreaseDurability(bool fromCombatUsage, bool extra);
     int GetDurabilityLoss();
@@ -225,7 +227,7 @@ struct OrvantaCard final : CardIds, CardCatalogue {
     bool AI_ShouldUseAbilityBeforeAttacking();
     void OnUseAbility();
     void OnSummoned(Card card);
-    void SetTarget(Card card);
+    void SetTarget(Card card);  // and tells everybody: for cards that act outside a choice
     void ClearTargets();
     // These only ask the script.
     void StartTargeting();

@@ -404,6 +404,7 @@ struct SpecificCard {
         return Best(cards, [](Card card) { return -card->CurHealth; });
     }
     static void GainDurability(Card item, int amount) {
+        if (!GameModel::ItemsContains(item)) return;  // other gear may have taken its place
         item->Durability += amount;
         item->UpdateDurability(false);
     }

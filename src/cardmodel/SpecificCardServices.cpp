@@ -128,7 +128,8 @@ void SpecificCard::ShuffleFromHand(Card card) {
 }
 
 void SpecificCard::ForceAttack(Card attacker, Card target) {
-    if (attacker && target && attacker->CanAttack(false) && target->CanBeAttackedBy(attacker, false))
+    if (!GameModel::StillInPlayAndAlive(attacker) || !GameModel::StillInPlayAndAlive(target)) return;
+    if (attacker->CanAttack(false) && target->CanBeAttackedBy(attacker, false))
         GameModel::Attack(attacker, target, false);
 }
 

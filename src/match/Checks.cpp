@@ -162,6 +162,8 @@ bool GameModel::ConfirmCardIsNotCrew(Card card) {
 
 std::vector<std::string> GameModel::GetPopupContentForCard(Card card) {
     std::vector<std::string> lines;
+    if (card->DiesAtTurnEnd)
+        lines.push_back(SpecificCard::Popup(card->DiesAtTurnEnd->CardName, "Will be killed at end of turn."));
     for (Card asked : CardsWith<&SpecificCard::GetPopupContentForCard>()) {
         if (!ConfirmCardIsNotCrew(asked)) continue;
         std::string line = asked->Script().GetPopupContentForCard(card);

@@ -77,6 +77,9 @@ struct ActionData {
     bool IsAttacking = false;
     bool IsPartTwo = false;
     int Cost = 0;
+    // What the acting card was before, in case it is taken back.
+    int PlaceInHand = -1;
+    CardList FormerTargets;
     bool InCombat = false;
     bool EndingTurn = false;
     bool AttackerWasRevivedInCombat = false;

@@ -275,11 +275,11 @@ void GameState::Update(float deltaTime) {
             if (!data.QueuedAttackers.IsEmpty()) {
                 stateTime = 0;
                 DoQueuedAttack();
-            } else if (!shownMidOpponent && !match.missionMidOpponent.empty() && IsHurt(GameModel::GetEnemyHero())) {
+            } else if (!shownMidOpponent && !match.missionMidOpponent.empty() && IsHurt(EnemysHero())) {
                 shownMidOpponent = true;
                 ShowMissionText(match.missionMidOpponent);
                 GameStateActivate(mid, false);
-            } else if (!shownMidPlayer && !match.missionMidPlayer.empty() && IsHurt(GameModel::GetHero())) {
+            } else if (!shownMidPlayer && !match.missionMidPlayer.empty() && IsHurt(PlayersHero())) {
                 shownMidPlayer = true;
                 ShowMissionText(match.missionMidPlayer);
                 GameStateActivate(mid, false);

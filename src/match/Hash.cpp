@@ -39,7 +39,7 @@ void AddCard(Hasher& hash, const OrvantaCard& card) {
                       card.AttackedDirectlyThisTurn, card.WasDisabled, card.WasFrozen, card.IsOnFire, card.IsPoisoned,
                       card.IsCrippled, card.Revived, card.isDying})
         flags = flags * 2 + flag;
-    hash.AddAll(flags, card.AttachedCards());
+    hash.AddAll(flags, card.DiesAtTurnEnd, card.AttachedCards());
 }
 
 }  // namespace

@@ -9,21 +9,31 @@ bool IsPlacedInPlay(Card card) {
            GameModel::GetActiveLocation() == card;
 }
 
+void PutBack(Card card) {
+    if (IsPlacedInPlay(card)) {
+        card->Script().targets = GameModel::Data().FormerTargets;  // some remember by them that they have acted
+        return;
+    }
+    if (card->ExileWhenMovedToGraveyard) return GameModel::Exile(card, true, false);
+    const int place = GameModel::Data().PlaceInHand;
+    GameModel::AddHand(card);
+    if (place < 0) return;  // it came from elsewhere
+    CardList& hand = GameModel::Hand(card->OwnerSide);
+    hand.Remove(card);
+    hand.Insert(place, card);
+}
+
 void TakeBack(Card card) {
     if (!MoveSteps::MayCancel()) return GameModel::FinishCast();
     GameModel::Data().UsedShadowEnergy = false;
     GameModel::OnCardCancelled(card);
+    if (GameModel::Data().IsAttacking) return GameModel::GameStateActivate(GameState::action);
     card->ClearTargets();
     if ((card->IsAlly() && !GameModel::AlliesContains(card)) || (card->IsItem() && !GameModel::ItemsContains(card))) {
         GameModel::FinishCast();
         return;
     }
-    if (!GameModel::Data().IsAttacking && card->Script().OnCanceled() && !IsPlacedInPlay(card)) {
-        if (card->ExileWhenMovedToGraveyard)
-            GameModel::Exile(card, true, false);
-        else
-            GameModel::AddHand(card);
-    }
+    if (card->Script().OnCanceled()) PutBack(card);
     GameModel::GameStateActivate(GameState::action);
 }
 

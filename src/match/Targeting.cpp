@@ -8,6 +8,7 @@ void FinishChoice() {
     data.CastedCard = Card();
     data.CastedFromButton = false;
     if (data.IsAttacking) {
+        GameModel::OnTargeted(data.Attacker, data.Target);
         GameModel::Attack(data.Attacker, data.Target, true);
         data.IsAttacking = false;
     } else {
@@ -35,7 +36,7 @@ void GameModel::SetTarget(Card card, bool recordMove) {
         if (recordMove) Record().RecordMove(MatchRecord::MoveTypeEnum::target, card);
         if (card) {
             data.Target = card;
-            data.Attacker->SetTarget(card);
+            data.Attacker->Script().SetTarget(card);
             if (screen) screen->AddTarget(data.Attacker, card);
             --data.TargetsNeeded;
             ++data.TargetsPicked;

@@ -46,6 +46,14 @@ void HasBeenInPlay(OrvantaCard& card) {
     card.SummonedAlready = true;
 }
 
+void KillTheDoomed() {
+    for (OwnerSideEnum side : {GameModel::CurSide(), GameModel::EnemySide()})
+        ForEachCard(GameModel::Allies(side), [](OrvantaCard& ally) {
+            if (const Card killer = std::exchange(ally.DiesAtTurnEnd, {}))
+                ally.Damage(99, killer, false, false, AttackTypeEnum::EndOfTurn);
+        });
+}
+
 void ReadyCards() {
     auto ready = [](OrvantaCard& card) {
         card.SetAbilityExhausted(false);
@@ -53,8 +61,8 @@ void ReadyCards() {
         card.MakeReadied();
     };
     auto readyAndSettled = [&](OrvantaCard& card) {
-        ready(card);
         HasBeenInPlay(card);
+        ready(card);  // who can't be sustained leaves play, as good as new
     };
     if (Card hero = GameModel::GetHero()) Guarded([&] { ready(*hero); });
     ForEachCard(GameModel::Allies(), readyAndSettled);
@@ -86,6 +94,7 @@ void PassTheTurn() {
     if (!model.isSimulating) GameModel::Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
 
     ForEachTurnCard([](OrvantaCard& card) { card.OnTurnEnd(); });
+    KillTheDoomed();
     ReadyCards();
     data.EndTurn(model.turnCounter);
     data.EndingTurn = false;

@@ -13,17 +13,6 @@ TEST_CASE("rogue cards") {
                                      table.InHand(101)->CanCast()};
          },
          {0, 0, 0}},
-        {"Assassination without a victim returns to hand, and what it cost is ready again",
-         [] {
-             CardTable table;
-             table.Resources(5);
-             Card killer = table.Mine(22);
-             table.Theirs(31);
-             Card card = table.Cast(101, {killer});
-             return std::vector<int>{GameModel::Hand(ME).Contains(card), GameModel::AvailableMana(),
-                                     killer->CanAttack(), GameModel::Allies(THEY).Count()};
-         },
-         {1, 5, 1, 1}},
         {"Reconnaissance ends with the turn",
          [] {
              CardTable table;

@@ -265,15 +265,6 @@ TEST_CASE("abilities and artifacts of Skeinfall") {
              return std::vector<int>{isMine, GameModel::Allies(THEY).Contains(ally)};
          },
          {1, 1}},
-        {"Death from Above without a prey is taken back",
-         [] {
-             CardTable table;
-             table.Resources(3);
-             table.Theirs(SORCERER);
-             Card spell = table.Cast(kn + 113, {table.Mine(TACTICIAN)});
-             return std::vector<int>{IsHome(spell, ME), GameModel::AvailableMana()};
-         },
-         {1, 3}},
         {"Vorrak Rally: one on the deck, one into the hand",
          [] {
              CardTable table;

@@ -74,6 +74,17 @@ struct Snapshot {
     }
 };
 
+// A copy to try a move on, which ends with this object.
+struct Trial {
+    Trial() {
+        GameModel::CreateCopy();
+        GameModel::Model().isSimulating = false;  // some cards hide from the computer opponent's copies
+    }
+    ~Trial() { GameModel::CleanupTesting(); }
+    Trial(const Trial&) = delete;
+    Trial& operator=(const Trial&) = delete;
+};
+
 // Three clients: one plays, one replays the history with the sides swapped, one has a screen. In the end the server
 // judges the moves.
 class CheckedMatch {
@@ -102,6 +113,7 @@ public:
             }
             if (std::exchange(turn, GameModel::TurnCounter()) != GameModel::TurnCounter()) movesThisTurn = 0;
             if (turn > MOST_TURNS) throw Failure("the match doesn't end");
+            if (Duel::IsAtRest() && random() % 4 == 0) ChangeMind();
             Move(++movesThisTurn > MOST_MOVES_A_TURN);
         }
         CheckJudge();
@@ -121,29 +133,69 @@ private:
         CheckClients();
     }
 
+    // Begins an act, chooses some of its targets and takes it back. The other two clients do it, this one never hears
+    // of it: a trace that it leaves, be it in a script that no hash knows, sets them apart some day.
+    void ChangeMind() {
+        if (GameModel::CurGameState() != GameState::action) return;
+        const Snapshot before = Now();
+        std::string tokens;
+        {
+            const Trial trial;
+            RandomPlayer fickle(random);
+            tokens = fickle.Next();
+            if (tokens == "ET") return;
+            lastMove = Duel::InWords(tokens);
+            const Card card = GameModel::GetCardFromGuid(std::stoi(tokens.substr(1)));
+            const bool isCast = GameModel::HandContains(card);
+            Duel::Apply(tokens);
+            errors.Check();
+            // An ally or item that is being cast enters play even so.
+            if (GameModel::CurGameState() != GameState::target || !MoveSteps::MayCancel() ||
+                (isCast && (card->IsAlly() || card->IsItem())))
+                return;
+            while (GameModel::Data().TargetsNeeded > 1 && random() % 4 != 0) {
+                const CardList choices = GameModel::GetTargetChoices();
+                if (choices.IsEmpty()) break;
+                const Card target = choices[static_cast<int>(random() % static_cast<unsigned>(choices.Count()))];
+                tokens += "T" + std::to_string(target.Guid());
+                lastMove += ", " + target->GetCardName();
+                MoveSteps::SetTarget(target);
+            }
+            MoveSteps::CancelTargeting();
+            errors.Check();
+            before.MustEqual(Now(), "what was taken back has left a trace");
+        }
+        tokens += "T-";
+        shown.Receive(tokens);
+        Replay(there, tokens);
+        CheckClients();
+    }
+
     // A whole move, with its targets and second parts: on a copy first, then on both clients.
     void Move(bool mustEndTurn) {
         const Snapshot before = Now();
+        const CardList hand = GameModel::Hand();
+        const int resources = GameModel::AvailableMana();
         std::vector<std::string> tokens;
         lastMove.clear();
-        GameModel::CreateCopy();
-        GameModel::Model().isSimulating = false;  // some cards hide from the computer opponent's copies
-        try {
+        const Snapshot inCopy = [&] {
+            const Trial trial;
             do {
                 tokens.push_back(mustEndTurn && GameModel::CurGameState() == GameState::action ? "ET" : player->Next());
                 lastMove += tokens.back() + " " + Duel::InWords(tokens.back()) + "; ";
                 Duel::Apply(tokens.back());
                 errors.Check();
             } while (!Duel::IsAtRest() && !Duel::IsOver());
-        } catch (...) {
-            GameModel::CleanupTesting();  // or every later match would find the copy
-            throw;
-        }
-        const Snapshot inCopy = Now();
-        GameModel::CleanupTesting();
+            const Snapshot after = Now();
+            if (HasComeBack(hand, tokens.front()) && GameModel::AvailableMana() == resources)
+                before.MustEqual(after, "a card is back with what it cost, but not all else");
+            return after;
+        }();
         before.MustEqual(Now(), "a copy changed the match");
 
-        const bool runsOutOfTime = GameModel::CurSide() == OwnerSideEnum::Player && random() % 50 == 0;
+        // Rather amid a choice than between two moves.
+        const bool runsOutOfTime =
+            GameModel::CurSide() == OwnerSideEnum::Player && random() % (tokens.size() > 1 ? 20 : 100) == 0;
         if (runsOutOfTime) tokens.resize(random() % (tokens.size() + 1));
         for (const std::string& token : tokens) {
             here.record.mpHistory += token;
@@ -161,6 +213,13 @@ private:
         // Mostly it moves on without waiting for its cards to come to rest, as players do.
         if (Duel::IsOver() || (Duel::WaitsForMove() && random() % 4 == 0)) CheckShownClient();
         if (std::string problem = BrokenInvariant(numberOfCards); !problem.empty()) throw Failure(problem);
+    }
+
+    // The card that the move has cast from this hand lies there again.
+    static bool HasComeBack(const CardList& hand, const std::string& move) {
+        if (move[0] != 'C') return false;
+        const Card card = GameModel::GetCardFromGuid(std::stoi(move.substr(1)));
+        return hand.Contains(card) && GameModel::HandContains(card) && GameModel::GetSummoningCost(card) > 0;
     }
 
     void Replay(Duel& client, const std::string& tokens) {

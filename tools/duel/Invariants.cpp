@@ -4,8 +4,6 @@
 
 #include <map>
 
-#include "match/DelayedEffects.h"
-
 namespace {
 
 using Problem = std::string;
@@ -51,6 +49,43 @@ Problem Places(int numberOfCards) {
     return "";
 }
 
+Problem TraceOfPlay(Card card, OwnerSideEnum side) {
+    const TemporaryCard printed(card->CardNumber, card->CardSet, side);
+    if (card->OwnerSide != side) return "belongs to the other side";
+    if (card->CardType != printed->CardType || card->CardSubType != printed->CardSubType) return "is of another kind";
+    if (card->Keywords != printed->Keywords) return "has other keywords";
+    if (card->HasNoAbilities || card->CanGainBonus != printed->CanGainBonus) return "has lost its abilities";
+    if (card->BaseAttack != printed->BaseAttack || card->BaseHealth != printed->BaseHealth ||
+        card->Durability != printed->Durability || card->CastCost != printed->CastCost)
+        return "has other figures";
+    if (card->IsOnFire || card->IsPoisoned || card->IsCrippled || card->FrozenCountdown || card->DisabledCountdown ||
+        card->WebbedCountdown || card->DistractedCountdown || card->CantDefendCountdown)
+        return "still suffers";
+    if (card->AttachedTo || card->HasAttachments()) return "is still attached";
+    if (card->Revived || card->RevivedBy || card->DiesAtTurnEnd) return "remembers a death";
+    if (card->IsFullyExhausted || card->IsAbilityExhausted || card->NeverBeenReadied) return "is exhausted";
+    if (card->SummonedAlready) return "was summoned already";
+    return "";
+}
+
+// In play a card is what its place asks for. Elsewhere it is as printed, whatever happened to it in play.
+Problem Kinds() {
+    for (OwnerSideEnum side : {OwnerSideEnum::Player, OwnerSideEnum::Enemy}) {
+        const PlayerModel& player = GameModel::Player(side);
+        for (Card ally : player.allies)
+            if (!ally->IsAlly()) return Name(ally) + " stands among the allies and is none";
+        for (Card item : player.items)
+            if (!item->IsItem() && !item->IsSupport()) return Name(item) + " lies among the items and is none";
+        const std::pair<const char*, const CardList*> piles[] = {
+            {"hand", &player.hand}, {"deck", &player.deck}, {"graveyard", &player.graveyard}};
+        for (const auto& [pile, cards] : piles)
+            for (Card card : *cards)
+                if (const Problem trace = TraceOfPlay(card, side); !trace.empty())
+                    return fmt::format("{} in the {} {}", Name(card), pile, trace);
+    }
+    return "";
+}
+
 Problem Numbers() {
     bool isOver = GameModel::Model().gameState.IsOver();
     for (OwnerSideEnum side : {OwnerSideEnum::Player, OwnerSideEnum::Enemy}) {
@@ -78,8 +113,7 @@ Problem Leftovers() {
     if (data.EndingTurn) return "the turn is still ending";
     if (GameModel::CommandDepth() != 0 || PlayWalk::OpenWalks() != 0) return "a command is open";
     if (GameModel::StackedCopies() != 0) return "a copy is left behind";
-    DelayedEffects::ForgetFinished();
-    return DelayedEffects::running.empty() ? "" : "a card effect is left behind";
+    return GameModel::HasDelayedEffects() ? "a card effect is left behind" : "";
 }
 
 Problem Statuses() {
@@ -99,7 +133,7 @@ Problem Statuses() {
 std::string BrokenInvariant(int numberOfCards) {
     // The last act of a match may stop halfway.
     const Problem places = GameModel::Model().gameState.IsOver() ? "" : Places(numberOfCards);
-    for (const Problem& problem : {Leftovers(), places, Numbers(), Statuses()})
+    for (const Problem& problem : {Leftovers(), places, Kinds(), Numbers(), Statuses()})
         if (!problem.empty()) return problem;
     return "";
 }

@@ -51,6 +51,40 @@ bool ShownClient::ShowAttack(const AttackShow& attack) {
     return true;
 }
 
+void ShownClient::ShowDeck(OwnerSideEnum side, Card) {
+    const bool isPlayersTurn = GameModel::CurSide() == OwnerSideEnum::Player;
+    if (isPlayersTurn && !IsBlocked()) openPile = GameModel::Deck(side);
+}
+
+// With what the screen offers: buttons, and the cards that can be seen. An open deck without a choice can be closed.
+void ShownClient::MoveByHand() {
+    if (GameModel::CurGameState() == GameState::target) {
+        const std::string next = NextMoves();
+        const CardList choices = GameModel::GetTargetChoices();
+        if (next.starts_with("T-")) {
+            if (!MoveSteps::MayCancel()) throw std::runtime_error("nothing takes the choice back");
+        } else if (next.starts_with("C-")) {
+            const bool canClose = !openPile.IsEmpty() && choices.IsEmpty();
+            if (!canClose && !MoveSteps::MayBeDone()) throw std::runtime_error("nothing ends the choice");
+        } else if (const Card target(std::stoi(next.substr(1))); !openPile.Contains(target)) {
+            if (GameModel::DeckContains(target)) throw std::runtime_error("the deck to choose from is closed");
+            if (GameModel::GraveyardContains(target)) {
+                openPile = GameModel::Graveyard(target->OriginalOwner);
+                return;  // the hand chooses in the next frame
+            }
+        }
+    } else if (!openPile.IsEmpty()) {
+        return openPile.Clear();  // it lies over the board
+    }
+    Duel::Apply(replay.GetNextCmd());
+}
+
+// Who has nothing to do looks through a graveyard and puts it away again.
+void ShownClient::Look() {
+    if (GameModel::CurGameState() == GameState::target) return;
+    openPile = openPile.IsEmpty() ? CardList(GameModel::EnemyGraveyard()) : CardList();
+}
+
 bool ShownClient::IsBlocked() const {
     return blockedInput || blockedInputCountdown > 0 || GameModel::Data().DoingAttackAnimation ||
            GameModel::HasDelayedEffects();
@@ -99,7 +133,7 @@ void ShownClient::Frame(float seconds) {
     engine::Clock::BeginFrame(seconds);
     CoroutineManager::Update();
     const bool isPlayersTurn = GameModel::CurSide() == OwnerSideEnum::Player;
-    if (isPlayersTurn && !IsBlocked() && IsTimeForNext()) Duel::Apply(replay.GetNextCmd());
+    if (isPlayersTurn && !IsBlocked()) IsTimeForNext() ? MoveByHand() : Look();
     if (blockedInputCountdown > 0 && (blockedInputCountdown -= seconds) <= 0) {
         blockedInput = false;
         bool isChoosing = GameModel::CurGameState() == GameState::target && GameModel::Data().TargetsNeeded > 0;

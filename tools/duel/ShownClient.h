@@ -34,7 +34,13 @@ private:
     void CancelTargeting() override;
     void StartAttack(Card attacker) override { MoveSteps::StartAttack(attacker); }
     bool ShowAttack(const AttackShow& attack) override;
+    void ShowDeck(OwnerSideEnum side, Card abilityCard) override;
+    void CloseDeck() override { openPile.Clear(); }
+    void CloseGraveyard() override { openPile.Clear(); }
+    void MoveByHand();
+    void Look();
 
     Duel duel;
     ReplayController replay;
+    CardList openPile;  // the deck or graveyard that the player looks through
 };

@@ -14,7 +14,7 @@ struct cp016 final : SpecificCard {
     }
     void OnEnterCombat(Card attacker, Card) override {
         if (attacker != parent) return;
-        parent->RemoveKeywordAbility(Stealth);
+        parent->Keywords &= ~Stealth;  // silenced or not
         parent->SetKeywordAbility(Protector);
     }
 };

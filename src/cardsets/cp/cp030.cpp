@@ -26,7 +26,7 @@ struct cp030 final : SeekAbility {
             if (ally != parent && WasSummonedThisTurn(ally)) guards.Add(ally);
     }
     void OnTurnStart() override { guards.Clear(); }
-    bool CheckIsDefender(Card check, Card) override { return guards.Contains(check); }
+    bool CheckIsDefender(Card check, Card) override { return guards.Contains(check) && PassivesOn(); }
     int GetSummoningCostIncrease(Card card) override {
         const bool isCheaper = card != parent && IsMyAlly(card) && card->IsA(Wild);
         return isCheaper && !Any(MyAllies(Wild), [this](Card ally) { return ally != parent; }) ? -2 : 0;

@@ -22,7 +22,9 @@ struct cp044 final : SpecificCard {
     bool CanUseAbility() override { return !GameModel::IsSimulating(); }
     void OnUseAbility() override {
         if (GameModel::CheckHasSteadfast(parent)) return;
+        const OwnerSideEnum side = MySide();  // his deck may be the opponent's
         ShuffleAllyIntoItsOwnersDeck(parent);
-        for (Card ally : MyAllies(Outlaw)) ally->GainBaseAttack(1);
+        for (Card ally : CardList(GameModel::Allies(side)))
+            if (ally->IsA(Outlaw)) ally->GainBaseAttack(1);
     }
 };

@@ -31,10 +31,9 @@ struct ki026 final : SpecificCard {
     }
     // The end of its destruction has printed it anew.
     void OnRevived() override {
-        if (parent->IsAlly()) {
-            parent->CardType = CardTypeEnum::Ability;
-            parent->CardSubType = CardSubTypeEnum::Attachment;
-        }
+        if (parent->RevivedBy != parent) return;
+        parent->CardType = CardTypeEnum::Ability;
+        parent->CardSubType = CardSubTypeEnum::Attachment;
         parent->SetFullyExhausted(false);
         parent->SetAbilityExhausted(false);
         parent->SetNeverBeenReadied(false);

@@ -19,9 +19,9 @@ struct ki091 final : SpecificCard {
         const CardList& hand = GameModel::Hand(MySide());
         for (int i = 0; i < 7 && hand.Count() < 7; ++i) Draw();
         CardList offerings = Where(hand, [this](Card card) { return card != parent && !card->IsAlly(); });
-        for (Card card : offerings) {
-            GameModel::RemoveHand(card);
-            PutUnderOwnersDeck(card);
+        for (int i = offerings.Count() - 1; i >= 0; --i) {
+            GameModel::RemoveHand(offerings[i]);
+            PutUnderOwnersDeck(offerings[i]);
         }
         damageToDo = 3 + offerings.Count();
         partOneDone = true;

@@ -1,10 +1,8 @@
-#include "cardmodel/SpecificCard.h"
+#include "cardmodel/TakeOver.h"
 
 // Exhaust your hero. Attach to an enemy ally that costs 3 or less. You control it, and it is disabled. Sustain: Pay 1
 // resource.
-struct ki105 final : SpecificCard {
-    bool hasSwitched = false;
-
+struct ki105 final : TakeOver {
     void Init() override { Attachment("Kidnap!", {.cost = 0, .rarity = Common, .use = Rogue, .targets = 1}); }
     bool CanCast() override { return MyHero() && !MyHero()->IsEffectivelyExhausted() && !GetTargets().IsEmpty(); }
     CardList GetTargets() override {
@@ -13,20 +11,7 @@ struct ki105 final : SpecificCard {
     }
     void OnCast() override {
         MyHero()->SetFullyExhausted(true);
-        Card ally = FirstTarget();
-        if (ally && !GameModel::CheckImmuneToEnemyAttachments(ally)) {
-            GameModel::SwitchSidesAlly(ally);
-            hasSwitched = true;
-        }
-        SpecificCard::OnCast();
+        TakeOver::OnCast();
     }
     bool PaySustainCost(Card card) override { return SustainWithResource(card); }
-    // The victim goes home.
-    void Detach(bool dontKill, bool parentLeftPlay) override {
-        Card victim = parent->listedIn;
-        const bool wasTaken = hasSwitched;
-        SpecificCard::Detach(dontKill, parentLeftPlay);
-        if (victim && wasTaken && victim->CanCastOnSpecifiedSide(victim->EnemySide()))
-            GameModel::SwitchSidesAlly(victim, parentLeftPlay || victim->CurHealth <= 0);
-    }
 };

@@ -20,8 +20,9 @@ struct ki129 final : SpecificCard {
         drewThisTurn = false;
         RemoveShroud();
     }
-    void OnDestroyed(Card card, OwnerSideEnum) override {
-        if (card == parent) RemoveShroud();
+    void Detach(bool dontKill, bool parentLeftPlay) override {
+        RemoveShroud();
+        SpecificCard::Detach(dontKill, parentLeftPlay);
     }
     void OnAfterDamage(Card card, DamageInfo& di) override {
         if (drewThisTurn || di.IsCombatDamage || !card->IsAlly() || IsMine(card) || card->CurHealth > 0) return;

@@ -10,6 +10,10 @@ struct ki159 final : SpecificCard {
         parent->UsesShadowEnergy = true;
         parent->ExileWhenMovedToGraveyard = true;
     }
+    void OnCast() override {
+        parent->ExileWhenMovedToGraveyard = true;  // a reset has forgotten what is printed
+        SpecificCard::OnCast();
+    }
     void OnUseAbility() override { isActive = true; }
     void OnTurnEnd() override { isActive = false; }
     int GetSummoningCostIncrease(Card card) override { return isActive && card->IsA(Aldmor) ? -1 : 0; }

@@ -13,6 +13,7 @@ struct kn061 final : SpecificCard {
     CardList GetTargets() override { return GetTargets_EnemyAllies_ForAttachment(); }
     void OnCast() override {
         MyHero()->SetFullyExhausted(true);
+        turnCountdown = 2;
         SpecificCard::OnCast();
     }
     bool CanAttack(Card check) override { return !Afflicts(check); }

@@ -9,24 +9,16 @@ struct kn113 final : SpecificCard {
                      [](Card ally) { return !ally->IsDisabled() && !ally->IsFrozen(); });
     }
     bool CanCast() override { return SpecificCard::CanCast() && !Prey().IsEmpty(); }
+    bool DontShowTargetDone() override { return true; }
     void OnCast() override {
-        if (targets.Count() == 1) return TakeBack();
-        if (!targets.IsEmpty()) {
-            BlockInput(1);
-            DoNewEffect(bloodImpact, targets[1]);
-            targets[1]->Damage(99, FirstTarget());
-        }
+        BlockInput(1);
+        DoNewEffect(bloodImpact, targets[1]);
+        targets[1]->Damage(99, FirstTarget());
         MoveCastCardToGraveyard();
     }
 
 private:
     CardList Prey() const {
         return Where(GetTargets_EnemyAllies(), [](Card ally) { return ally->CastCost <= 4; });
-    }
-    // Without a prey the card is not played.
-    void TakeBack() {
-        GameModel::AddHand(parent);
-        ClearTargets();
-        GameModel::RenewResources(GameModel::Data().Cost);
     }
 };

@@ -3,8 +3,6 @@
 // 2D: Put an Undead ally that costs 3 or less from your graveyard into play, ready to attack. Destroy it at the end of
 // this turn.
 struct kn168 final : SpecificCard {
-    Card usedOn;
-
     void Init() override {
         Armor("Necromancer's Shroud", {.cost = 3,
                                        .defense = 1,
@@ -22,17 +20,11 @@ struct kn168 final : SpecificCard {
     }
     void OnUseAbility() override {
         CloseGraveyard();
-        usedOn = FirstTarget();
-        ReturnToPlay(usedOn);
-        usedOn->MakeReadied();
+        Card undead = FirstTarget();
+        ReturnToPlay(undead);
+        undead->MakeReadied();
+        undead->DiesAtTurnEnd = parent;
         LoseDurability();
         LoseDurability();
-    }
-    void OnTurnEnd() override {
-        Card ally = std::exchange(usedOn, {});
-        if (ally && GameModel::Allies().Contains(ally)) SpellDamage(ally, 99, AttackTypeEnum::None);
-    }
-    void OnCardReset(Card card) override {
-        if (card == usedOn) usedOn = {};
     }
 };

@@ -14,9 +14,8 @@ struct om084 final : SpecificCard {
         ally->RemoveAttachCards(OwnerSideEnum::Unset);
         if (!GameModel::AlliesContains(ally)) return MoveCastCardToGraveyard();  // an attachment took it along
         AttachTo(ally);
-        if (IsMine(ally)) return;
-        turnsEnded = 1;
-        ally->Disable(2);
+        turnsEnded = IsMine(ally) ? 0 : 1;
+        if (!IsMine(ally)) ally->Disable(2);
     }
     void OnTurnEnd() override {
         if (++turnsEnded < 2) return;

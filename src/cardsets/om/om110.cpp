@@ -4,9 +4,10 @@
 // have A Legend Rises.
 struct om110 final : SpecificCard {
     void Init() override { Attachment("A Legend Rises", {.cost = 4, .rarity = Rare, .use = Human, .targets = 1}); }
-    CardList GetTargets() override {
+    CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
+    bool CanCast() override {
         auto isLegend = [this](Card ally) { return ally->HasAttached(parent->CardNumber, parent->CardSet); };
-        return Any(GameModel::Allies(), isLegend) ? CardList() : GetTargets_FriendlyAllies_ForAttachment();
+        return SpecificCard::CanCast() && !Any(GameModel::Allies(), isLegend);
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }

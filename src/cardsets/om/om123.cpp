@@ -4,9 +4,10 @@
 // have Assumed Command.
 struct om123 final : SpecificCard {
     void Init() override { Attachment("Assumed Command", {.cost = 3, .rarity = Common, .use = Neutral, .targets = 1}); }
-    CardList GetTargets() override {
+    CardList GetTargets() override { return GetTargets_FriendlyAllies_ForAttachment(); }
+    bool CanCast() override {
         auto isCommander = [this](Card ally) { return ally->HasAttached(parent->CardNumber, parent->CardSet); };
-        return Any(GameModel::Allies(), isCommander) ? CardList() : GetTargets_FriendlyAllies_ForAttachment();
+        return SpecificCard::CanCast() && !Any(GameModel::Allies(), isCommander);
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 1 : 0; }

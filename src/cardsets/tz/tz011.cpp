@@ -2,8 +2,6 @@
 
 // 0: Ready another friendly Twilight Tribe ally. At the end of the turn, it is killed.
 struct tz011 final : SpecificCard {
-    CardList doomed;
-
     void Init() override {
         Ally("Kallista, Twilight Matriarch", {.cost = 5,
                                               .attack = 3,
@@ -20,15 +18,6 @@ struct tz011 final : SpecificCard {
     }
     void OnUseAbility() override {
         FirstTarget()->MakeReadied();
-        doomed.Add(FirstTarget());
-    }
-    void OnTurnEnd() override {
-        for (Card ally : std::exchange(doomed, {}))
-            if (GameModel::AlliesContains(ally)) DealDamage(ally, 99, AttackTypeEnum::EndOfTurn);
-    }
-    void OnCardReset(Card card) override { doomed.Remove(card); }
-    void OnDestroyed(Card card, OwnerSideEnum) override { doomed.Remove(card); }
-    std::string GetPopupContentForCard(Card check) override {
-        return doomed.Contains(check) ? Popup("Will be killed at end of turn.") : "";
+        FirstTarget()->DiesAtTurnEnd = parent;
     }
 };

@@ -22,6 +22,6 @@ struct tz046 final : SpecificCard {
     }
     void OnUseAbility() override {
         for (Card ally : std::exchange(targets, {}))
-            if (!IsImmune(ally)) DealDamage(ally, 1);
+            if (!IsImmune(ally)) DealDamage(ally, 1, AttackTypeEnum::None);
     }
 };

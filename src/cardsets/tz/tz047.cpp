@@ -15,6 +15,6 @@ struct tz047 final : SpecificCard {
     }
     void OnUseAbility() override {
         for (Card ally : CardList(TheirAllies()))
-            if (ally->IsDamaged() && !IsImmune(ally)) DealDamage(ally, 2);
+            if (ally->IsDamaged() && !IsImmune(ally)) DealDamage(ally, 2, AttackTypeEnum::None);
     }
 };

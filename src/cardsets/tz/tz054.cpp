@@ -8,7 +8,7 @@ struct tz054 final : SpecificCard {
     }
     void OnCast() override {
         const int damage = 1 + (MyWeapon() ? 1 : 0) + (MyArmor() ? 1 : 0);
-        for (Card ally : CardList(targets)) SpellDamage(ally, damage);
+        for (Card ally : CardList(targets)) SpellDamage(ally, damage, AttackTypeEnum::None);
         MoveCastCardToGraveyard();
     }
 };

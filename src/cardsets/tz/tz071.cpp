@@ -10,7 +10,7 @@ struct tz071 final : SpecificCard {
         MoveToCastPosition();
         FirstTarget()->SetFullyExhausted(true);
         const int hunters = Where(MyAllies(), [](Card ally) { return Has(ally->UsableBy, Hunter); }).Count();
-        for (Card ally : CardList(TheirAllies())) SpellDamage(ally, hunters);
+        for (Card ally : CardList(TheirAllies())) SpellDamage(ally, hunters, AttackTypeEnum::None);
         MoveCastCardToGraveyard();
     }
 };

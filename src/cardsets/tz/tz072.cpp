@@ -16,6 +16,6 @@ struct tz072 final : SpecificCard {
     CardList GetAbilityTargets() override { return GetTargets_EnemyAllies(); }
     void OnUseAbility() override {
         parent->SetFullyExhausted(true);
-        DealDamage(FirstTarget(), 1 + GameModel::Data().OpposingPlayerHasDrawnCardsThisTurn);
+        DealDamage(FirstTarget(), 1 + GameModel::Data().OpposingPlayerHasDrawnCardsThisTurn, AttackTypeEnum::None);
     }
 };

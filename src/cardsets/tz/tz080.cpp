@@ -19,6 +19,6 @@ struct tz080 final : SpecificCard {
     }
     void OnUseAbility() override {
         parent->SetFullyExhausted(true);
-        for (Card ally : std::exchange(targets, {})) DealDamage(ally, 2);
+        for (Card ally : std::exchange(targets, {})) DealDamage(ally, 2, AttackTypeEnum::None);
     }
 };

@@ -9,11 +9,12 @@ struct tz119 final : SpecificCard {
     }
     int NumberOfTargets() override { return GetTargets_EnemyAllies().IsEmpty() ? 1 : 2; }
     void OnCast() override {
-        Card host = targets[0];
+        const CardList chosen = std::exchange(targets, {});  // or who moves it on could only choose enemies
+        Card host = chosen[0];
         AttachTo(host);
         host->UpdateAttack();
         host->UpdateHealth();
-        if (targets.Count() > 1 && host->CurHealth > 0) ForceAttack(host, targets[1]);
+        if (chosen.Count() > 1) ForceAttack(host, chosen[1]);
     }
     int GetAttackValueChange(Card card) override { return IsMyHost(card) ? 2 : 0; }
     int GetHealthValueChange(Card card) override { return IsMyHost(card) ? 5 : 0; }

@@ -34,7 +34,7 @@ struct tz133 final : SpecificCard {
         if (parent->RevivedBy != parent || !PassivesOn()) return;
         TakeForm();
         parent->MakeReadied();
-        DealDamage(parent, 1);
+        DealDamage(parent, 1, AttackTypeEnum::None);
     }
 
 private:

@@ -8,6 +8,7 @@ struct tz134 final : SpecificCard {
     }
     void OnEnterCombat(Card attacker, Card target) override {
         Card foe = FoeOf(parent->AttachedTo, attacker, target);
-        if (foe && foe->IsAlly() && attacker->OwnerSide != target->OwnerSide) GameModel::GetEnemyHero()->Damage(2);
+        if (foe && foe->IsAlly() && attacker->OwnerSide != target->OwnerSide)
+            GameModel::GetEnemyHero()->Damage(2, Card(), false, false, AttackTypeEnum::None);
     }
 };

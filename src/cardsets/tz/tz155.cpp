@@ -12,6 +12,8 @@ struct tz155 final : SpecificCard {
         parent->DisplayKeywords = Awakens;
     }
     bool CanBeCanceled() override { return false; }
+    // The first part may have cost the last ally its life.
+    int NumberOfAbilityTargets() override { return !isPartTwo || !GetAbilityTargets().IsEmpty(); }
     bool CanUseAbility() override {
         return parent->IsItem() && !GetTargets_AllAllies().IsEmpty() && SpecificCard::CanUseAbility();
     }

@@ -10,22 +10,11 @@ struct va101 final : SpecificCard {
         });
     }
     bool CanCast() override { return !GetTargets_EnemyAllies().IsEmpty() && !GetTargets().IsEmpty(); }
+    bool DontShowTargetDone() override { return true; }
     void OnCast() override {
-        if (targets.Count() != 2) {
-            TakeBack();
-            return;
-        }
         targets[0]->SetFullyExhausted(true);
         targets[1]->Damage(99, targets[0]);
         BlockInput(1);
         MoveCastCardToGraveyard();
-    }
-
-private:
-    // The player ended the choice early.
-    void TakeBack() {
-        GameModel::AddHand(parent);
-        ClearTargets();
-        GameModel::RenewResources(GameModel::Data().Cost);
     }
 };
