@@ -81,7 +81,7 @@ void OrvantaCard::_DoDamage(DamageInfo di) {
 
     if (dealt > 0) {
         Card source = di.Source;
-        if (GameModel::Game() && !GameModel::IsSimulating())
+        if (!GameModel::IsSimulating())
             MatchStats::Instance().DamageDealt(source ? source->OwnerSide : GameModel::CurSide(), dealt);
         auto works = [](Card card) { return !card->HasNoAbilities && GameModel::CheckCanUsePassiveAbilities(card); };
         if (IsAlly() && source && source->IsCardNumber(56, ::CardSet::Vessarite) && works(source)) Poison(source);

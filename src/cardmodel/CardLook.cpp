@@ -33,6 +33,12 @@ void OrvantaCard::UpdateEffects() {
     show("Altitude", HasKeywordAbility(KeywordAbilities::Altitude));
     show("Shroud", GameModel::CheckHasShroud(Self()));
     show("Disabled", IsDisabled());
+    show("Ice", IsFrozen());
+    show("Poison", IsPoisoned);
+    show("Webs", WebbedCountdown > 0);
+    show("CantAttack", DistractedCountdown > 0);
+    show("CantDefend", CantDefendCountdown > 0);
+    if (IsOnFire) StartEffect("Flames");  // which may outlast the fire
     UpdateExhausted();
 }
 

@@ -19,6 +19,7 @@ public:
     bool blockedInput = false;
     bool waitForInput = false;  // until a shown card stands still
     bool exiting = false;       // the match is being left
+    bool isPaused = false;      // by a spectator
     bool firstPing = false;     // the room of a network match has not been asked yet
     virtual void BlockInput(float seconds) {
         if (seconds > blockedInputCountdown) blockedInputCountdown = seconds;

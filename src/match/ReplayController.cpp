@@ -103,7 +103,7 @@ void ReplayController::Update(float deltaTime) {
     if (GameModel::HasDelayedEffects()) return;
     if (!TakesMoves(GameModel::CurGameState())) return;
     if (pauseDelay > 0 && (pauseDelay -= deltaTime) > 0) return;
-    if (isPaused) return;
+    if (screen && screen->isPaused) return;
     MatchRecord& match = GameModel::Record();
     double now = engine::Clock::RealTime();
     if (now - lastPing > SECONDS_BETWEEN_PINGS && match.mpState != "finished") {
@@ -310,11 +310,11 @@ void ReplayController::UpdateGUI() {
     if (!match.mpIsObserving) return;
     if (buttonCountdown > 0) buttonCountdown -= engine::Clock::DeltaTime();
     if (buttonCountdown > 0) return;
-    if (isPaused) screen->SetBottomText(ScriptLocalization::GAME_PAUSED());
-    screen->ShowPauseButton(isPaused ? ScriptLocalization::REPLAY_CONTINUE() : ScriptLocalization::REPLAY_PAUSE());
+    if (screen->isPaused) screen->SetBottomText(ScriptLocalization::GAME_PAUSED());
+    screen->ShowPauseButton(screen->isPaused ? ScriptLocalization::REPLAY_CONTINUE() : ScriptLocalization::REPLAY_PAUSE());
     if (screen->TakePauseButtonPress()) {
         screen->PlaySound("click");
-        isPaused = !isPaused;
+        screen->isPaused = !screen->isPaused;
         buttonCountdown = 0.5f;
     }
 }

@@ -46,7 +46,6 @@ private:
     Card castCard;
     std::string playerName;
     bool doneReplay = false;
-    bool isPaused = false;  // by a spectator
     float buttonCountdown = 0;
     double lastPing = 0;
     double lastResend = -1e9;

@@ -176,7 +176,11 @@ void GameModel::Timeout() {
                 GameController::Cast(card);
                 if (Data().TargetsNeeded > 0) SettleTargets();
             });
-        if (MatchScreen* screen = Game()) screen->HideCard();
+        if (MatchScreen* screen = Game()) {
+            screen->CloseGraveyard();
+            screen->CloseDeck();
+            screen->HideCard();
+        }
         Record().RecordMove(MatchRecord::MoveTypeEnum::endTurn);
         Record().SetMultiplayerTurnTimer(SECONDS_PER_TURN);
     }

@@ -6,7 +6,6 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/Pointer.h"
 #include "match/GameModel.h"
-#include "matchscreen/CardBrowsers.h"
 #include "matchscreen/Gameplay.h"
 #include "matchscreen/Playmat.h"
 #include "presentation/CardComposite.h"
@@ -133,12 +132,9 @@ glm::vec3 CameraControl::GetShowCardPos() { return {0, 0, Gameplay::Instance() ?
 glm::vec3 CameraControl::GetShowCardRot(Card card) {
     constexpr glm::vec3 FACE{90, 180, 0}, BACK{90, 180, 180};
     if (!card) return FACE;
-    const bool isSecret =
-        card->IsPlayedFaceDown && (GameModel::Record().mpIsObserving || card->OwnerSide == OwnerSideEnum::Enemy);
-    const bool isOpen = GameModel::GraveyardContains(card) || GraveyardListDisplay::displayCard.Contains(card) ||
-                        DeckListDisplay::displayCard.Contains(card) || GameModel::RemovedContains(card) ||
-                        (GameModel::EnemyHand().Contains(card) && Playmat::IsEnemyHandOpen());
-    if (isSecret && !isOpen) return BACK;
+    const bool isOpen = GameModel::GraveyardContains(card) || GameModel::RemovedContains(card) ||
+                        (GameModel::HandContains(card) && !Playmat::IsHandHidden(card->OwnerSide));
+    if (Playmat::IsSecret(card) && !isOpen) return BACK;
     if (card->IsLocation() && !card->IsPlayedFaceDown)
         return card->OwnerSide == OwnerSideEnum::Player ? glm::vec3(0, 270, 90) : glm::vec3(0, 90, 270);
     return FACE;

@@ -76,9 +76,9 @@ void FlyHome(Card striker) {
 Routine Show(MatchScreen::AttackShow show) {
     Gameplay* game = Gameplay::Instance();
     try {
-        // A trap that the attack has sprung is read first.
-        while (game->clickedCard && game->clickedCard->IsA(CardSubTypeEnum::Trap) && game->blockedInputCountdown > 0)
-            co_yield NextFrame;
+        // A trap that the attack has sprung is read first. Whom it has killed blocks the input until the attack is over.
+        if (game->clickedCard && game->clickedCard->IsA(CardSubTypeEnum::Trap) && game->blockedInputCountdown > 0)
+            co_yield game->blockedInputCountdown;
         // The player may have chosen the target while he looked at it; then it is on its way back.
         const CardObject* target = CardObject::Of(show.target);
         const bool wasLookingAtCard =

@@ -23,26 +23,27 @@ CardBrowser* CardBrowser::Open() {
     return nullptr;
 }
 
-CardList& CardBrowser::Pile() const { return isDeck ? GameModel::Deck(side) : GameModel::Graveyard(side); }
+bool CardBrowser::IsShown(Card card) {
+    const CardBrowser* open = Open();
+    return open && open->page.Contains(card) && open->Pile().Contains(card);  // no effect has moved it elsewhere
+}
+
+const CardList& CardBrowser::Pile() const { return isDeck ? GameModel::Deck(side) : GameModel::Graveyard(side); }
 
 std::string CardBrowser::Title() const {
-    const char* term = side == Side::Player ? (isDeck ? "GAME_DECK" : "GAME_GRAVEYARD")
-                                            : (isDeck ? "GAME_OPPONENTS_DECK" : "GAME_OPPONENTS_GRAVEYARD");
-    return fmt::format("{} ({})", Loc::T(term), cards.Count());
+    if (isDeck) return Loc::T(IsChoosing() ? "GAME_HINT_TARGET" : "GAME_NOTHING_FITS");
+    const char* term = side == Side::Player ? "GAME_GRAVEYARD" : "GAME_OPPONENTS_GRAVEYARD";
+    return fmt::format("{} ({})", Loc::T(term), Pile().Count());
 }
 
 void CardBrowser::Show(Side whose) {
     Gameplay* game = Gameplay::Instance();
-    if (!game || GameModel::IsSimulating() || game->IsInputBlocked() || isOpen || !game->IsPlayersTurn()) return;
+    if (!game || GameModel::IsSimulating() || !game->IsPlayersTurn()) return;
     game->HideCard();
     Popup::Hide();
     side = whose;
-    cards = Pile();
-    choices.Clear();
-    if (isDeck && GameModel::CurGameState() == GameState::target) choices = GameModel::Data().HighlightedCards;
-    if (cards.IsEmpty()) return;
+    if (Pile().IsEmpty()) return;
     isOpen = true;
-    page.Clear();
     if (Camera* camera = Camera::Main()) {  // darkens the board behind the page
         backdrop = SceneObject::Create("Backdrop", &camera->Owner());
         backdrop->transform.SetLocalPosition({0, 0, 11.2f});
@@ -53,26 +54,14 @@ void CardBrowser::Show(Side whose) {
             plane->OwnMaterial().color = {0.02f, 0.03f, 0.05f, alpha};
         });
     }
-    ShowPage(cards.Count() - 1);
+    ShowPage(Pile().Count() - 1);
 }
 
-// -1: none; all cards go back to where they were. A card that an effect has moved elsewhere meanwhile stays there.
 void CardBrowser::ShowPage(int newest) {
-    const CardList highlighted = GameModel::Data().HighlightedCards;
-    CardList& pile = Pile();
+    first = newest;
     page.Clear();
-    for (int i = newest; i >= 0 && i > newest - PAGE; --i)
-        if (CardList(pile).Contains(cards[i]) || GameModel::IsCardOrphaned(cards[i])) page.Add(cards[i]);
-    for (const Card card : cards) pile.Remove(card);
-    for (const Card card : cards)
-        if (!page.Contains(card) && GameModel::IsCardOrphaned(card)) pile.Add(card);
-    if (newest >= 0) first = newest;
-    Gameplay* game = Gameplay::Instance();
-    if (!game) return;
-    game->UpdateHand(true);
-    if (GameModel::CurGameState() != GameState::target) return;
-    GameModel::Data().HighlightedCards = highlighted;
-    game->DrawHighlightedCards();
+    for (int i = newest; i >= 0 && i > newest - PAGE; --i) page.Add(Pile()[i]);
+    Gameplay::Instance()->UpdateHand(true);
 }
 
 void CardBrowser::ShowOlder() {
@@ -80,25 +69,20 @@ void CardBrowser::ShowOlder() {
 }
 
 void CardBrowser::ShowNewer() {
-    if (HasNewer()) ShowPage(std::min(first + PAGE, cards.Count() - 1));
+    if (HasNewer()) ShowPage(std::min(first + PAGE, Pile().Count() - 1));
 }
 
 void CardBrowser::Close() {
     if (!isOpen) return;
     isOpen = false;
+    page.Clear();
     if (backdrop) World::Get().Destroy(backdrop.Get());
-    ShowPage(-1);
-    cards.Clear();
+    if (Gameplay* game = Gameplay::Instance()) game->UpdateHand(true);
 }
 
-bool CardBrowser::CanClose() const {
-    return !isDeck || (abilityCard && !abilityCard->CanBeCanceled() && !IsChoosing());
-}
+bool CardBrowser::IsChoosing() const { return isDeck && !abilityCard->GetAbilityTargets().IsEmpty(); }
 
-void CardBrowser::ShowChoices() const {
-    GameModel::Data().HighlightedCards = choices;
-    if (Gameplay* game = Gameplay::Instance()) game->DrawHighlightedCards();
-}
+bool CardBrowser::CanClose() const { return !isDeck || (!abilityCard->CanBeCanceled() && !IsChoosing()); }
 
 void CardBrowser::CloseByPlayer() {
     if (!isDeck) return Close();
@@ -107,7 +91,13 @@ void CardBrowser::CloseByPlayer() {
     GameModel::FinishCast();
 }
 
+void GraveyardListDisplay::OnGraveyardClick(Side side) {
+    Gameplay* game = Gameplay::Instance();
+    if (game && !game->IsInputBlocked() && game->CanDrawOtherGUI() && !CardBrowser::Open()) browser.Show(side);
+}
+
 void DeckListDisplay::ShowDeck(Side side, Card abilityCard) {
+    GraveyardListDisplay::CloseGraveyard();
     browser.abilityCard = abilityCard;
     browser.Show(side);
 }

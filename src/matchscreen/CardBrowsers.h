@@ -6,21 +6,21 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Pointer.h"
 
-// Looks through a pile, four cards at a time, the top card first. The cards of the page are out of the pile meanwhile,
-// and the match screen lays them before the camera. Nobody in the match hears of it, and closing restores the pile.
+// Looks through a pile, four cards at a time, the top card first. The match screen lays the page before the camera; to
+// the match its cards stay in the pile.
 class CardBrowser {
 public:
     static CardBrowser* Open();  // the one that is open, or null
+    static bool IsShown(Card card);
+    static bool CanClick(Card card) { return !Open() || IsShown(card); }
 
     std::string Title() const;
     bool HasOlder() const { return first - PAGE >= 0; }
-    bool HasNewer() const { return first < cards.Count() - 1; }
+    bool HasNewer() const { return first < Pile().Count() - 1; }
     void ShowOlder();
     void ShowNewer();
     bool CanClose() const;  // by the player
-    // The match asks for one of its cards. What may be chosen glows, though it isn't in the pile while it is shown.
-    bool IsChoosing() const { return !choices.IsEmpty(); }
-    void ShowChoices() const;
+    bool IsChoosing() const;  // the match asks for one of its cards
     void CloseByPlayer();
 
     static constexpr int PAGE = 4;
@@ -32,16 +32,14 @@ private:
     void Show(OwnerSideEnum side);
     void Close();
     void ShowPage(int newest);
-    CardList& Pile() const;
+    const CardList& Pile() const;
 
     const bool isDeck;
     bool& isOpen;
     CardList& page;
     OwnerSideEnum side = OwnerSideEnum::Player;
-    CardList cards;  // the whole pile, bottom first
-    int first = 0;   // the page's newest
+    int first = 0;  // the page's newest
     Card abilityCard;
-    CardList choices;
     engine::Ref<engine::SceneObject> backdrop;
 };
 
@@ -50,9 +48,8 @@ public:
     static inline bool isShowingGraveYard = false;
     static inline CardList displayCard;  // the page, newest first
 
-    static void OnGraveyardClick(OwnerSideEnum side) { browser.Show(side); }
+    static void OnGraveyardClick(OwnerSideEnum side);
     static void CloseGraveyard() { browser.Close(); }
-    static bool CanClick(Card card) { return !isShowingGraveYard || displayCard.Contains(card); }
 
 private:
     friend class CardBrowser;
@@ -67,7 +64,6 @@ public:
 
     static void ShowDeck(OwnerSideEnum side, Card abilityCard);
     static void CloseDeck();
-    static bool CanClick(Card card) { return !isShowingDeck || displayCard.Contains(card); }
 
 private:
     friend class CardBrowser;

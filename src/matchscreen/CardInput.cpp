@@ -99,7 +99,7 @@ void CardObject::OnPointerDown(PointerEvent& event) {
         return;
     }
     const bool isTarget = isTargeting && data.Attacker && data.Attacker->GetTargets().Contains(card);
-    if (!GameModel::HandContains(card) || game->clickedCard || !IsHighlighted(card) || isTarget ||
+    if (!GameModel::HandContains(card) || game->clickedCard || CardBrowser::Open() || !IsHighlighted(card) || isTarget ||
         blockDragCountDown > 0 || !game->IsAnimationsDone())
         return;
     Dragger().SetEnabled(true);
@@ -113,7 +113,9 @@ void CardObject::OnPointerDown(PointerEvent& event) {
 // A card in play stays where it is: dragging it aims.
 void CardObject::OnDrag(PointerEvent& event) {
     Gameplay* game = Gameplay::Instance();
-    if (!game || event.button != MouseButton::Left || !MayPlay() || game->clickedCard || blockDragCountDown > 0) return;
+    if (!game || event.button != MouseButton::Left || !MayPlay() || game->clickedCard || CardBrowser::Open() ||
+        blockDragCountDown > 0)
+        return;
     const Card card = cardScript;
     const bool isHero = card == GameModel::GetHero(OwnerSideEnum::Player);
     if (!isHero && !GameModel::AlliesContains(card) && !GameModel::ItemsContains(card)) return;

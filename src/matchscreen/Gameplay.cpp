@@ -160,7 +160,11 @@ void Gameplay::Resume() {
     GameModel::UpdateAvailableMana();
     for (const auto& object : objects)
         if (object) object->SetCard(object->cardScript);
+    GameModel::RefreshStatus();
     UpdateHand(true);
+    const GameData& data = GameModel::Data();
+    const bool isAsked = IsPlayersTurn() && GameModel::CurGameState() == GameState::target;
+    if (isAsked && !data.IsAttacking && data.TargetsPicked == 0) data.Attacker->StartTargeting();  // may open the deck
     GameModel::GameStateActivate(GameModel::CurGameState(), true);
     if (IsPlayersTurn()) DrawHighlightedCards();
 }

@@ -159,6 +159,7 @@ private:
     bool playedTurnStart = false;
     std::vector<std::pair<Card, int>> healthBefore;  // a lasting effect acted
     float drawQueueCountdown = 0;
+    std::string speech;          // waits until no menu lies open
     float secondsToRead = 0;     // of the card that the opponent shows
     float unsettledSeconds = 0;  // of the board, while the player could go on
     int environment = 0;

@@ -10,6 +10,7 @@
 #include "matchscreen/NetworkMatch.h"
 #include "matchscreen/Popup.h"
 #include "presentation/cards/CardText.h"
+#include "session/Campaign.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
 #include "session/Match.h"
@@ -26,9 +27,12 @@ void Gameplay::OnFrame(float seconds) {
     hud->UpdateGUI(*this);
     if (!loadingScene) network->Step(*this, seconds);
     if (loadingScene || exiting) return;
+    if (!speech.empty() && CanDrawOtherGUI()) HeaderMenu::Instance().ShowMessageAvatar(std::exchange(speech, ""));
     if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText() &&
         HeaderMenu::Instance().CanDrawOtherGUI()) {
-        if (clickedCard)
+        if (waitForInput)
+            waitForInput = false;  // as a tap does
+        else if (clickedCard)
             HideCard();
         else if (CardBrowser* open = CardBrowser::Open(); open && open->CanClose())
             hud->OnBrowserClose();
@@ -39,8 +43,9 @@ void Gameplay::OnFrame(float seconds) {
 }
 
 void Gameplay::FollowLanguage() {
-    const std::string now = cards::CardText::Language();
-    if (std::exchange(cardLanguage, now) == now) return;
+    const std::string now = cards::CardText::Language(), before = std::exchange(cardLanguage, now);
+    if (now == before) return;
+    if (!before.empty()) GameManager::RenewSpeeches();
     for (const auto& object : objects)
         if (object && object->cardScript) object->UpdateFace();
 }
@@ -63,7 +68,8 @@ void Gameplay::Step(float seconds) {
     if (loadingScene) return;
     UpdateAIWatchdog();
     // What another player shows stands for a moment, or until a tap; what the player looks at waits for one.
-    if (waitForInput && !IsPlayersTurn() && IsReadable(clickedCard) && (secondsToRead -= seconds) <= 0)
+    if (waitForInput && !IsPlayersTurn() &&
+        (!clickedCard || (IsReadable(clickedCard) && (secondsToRead -= seconds) <= 0)))
         waitForInput = false;
 
     // A card that lost its way would keep the player from ending the turn.
@@ -75,7 +81,7 @@ void Gameplay::Step(float seconds) {
     }
 
     report.PassTime(seconds, IsPlayersTurn());
-    if (!isPlayersTurn)
+    if (!IsPlayersTurn())
         playedTurnStart = false;
     else if (!playedTurnStart && GameModel::CurGameState() == GameState::sacrifice) {
         playedTurnStart = true;
@@ -152,7 +158,7 @@ bool Gameplay::IsAnimationsDone() const {
     if (IsInputBlocked() || exiting) return false;
     const auto isAnimating = [this](Card card) {
         const CardObject* object = ObjectOf(card);
-        return object && object->IsAnimating();
+        return object && !CardBrowser::IsShown(card) && object->IsAnimating();
     };
     for (const Side side : {Side::Player, Side::Enemy}) {
         if (const Card hero = GameModel::GetHero(side); hero && isAnimating(hero)) return false;

@@ -49,8 +49,11 @@ void Gameplay::UpdateHand(Side side, float delay, bool force) {
         if (!isLeft(hand[i], false))
             Place(hand[i], Playmat::HandLocation(side, i), Playmat::HandRotation(side, i), delay);
     const CardList& items = GameModel::Items(side);
-    for (int i = 0; i < items.Count(); ++i)
-        if (!isLeft(items[i])) Place(items[i], Playmat::ItemsLocation(side, i), Playmat::ItemsRotation(side, i), delay);
+    for (int i = 0; i < items.Count(); ++i) {
+        if (isLeft(items[i])) continue;
+        Place(items[i], Playmat::ItemsLocation(side, i), Playmat::ItemsRotation(side, i), delay);
+        StackAttachments(items[i]);
+    }
     const CardList& resources = GameModel::Resources(side);
     for (int i = 0; i < resources.Count(); ++i)
         Place(resources[i], Playmat::ResourcesLocation(side, i), FACE_DOWN, delay);
@@ -62,24 +65,28 @@ void Gameplay::UpdateHand(Side side, float delay, bool force) {
     }
     const CardList& graveyard = GameModel::Graveyard(side);
     for (int i = 0; i < graveyard.Count(); ++i)
-        Place(graveyard[i], Playmat::GraveyardLocation(side, i), Playmat::GraveyardRotation(side, i), delay);
+        if (!CardBrowser::IsShown(graveyard[i]))
+            Place(graveyard[i], Playmat::GraveyardLocation(side, i), Playmat::GraveyardRotation(side, i), delay);
     const CardList& deck = GameModel::Deck(side);
     for (int i = 0; i < deck.Count(); ++i)
-        Place(deck[i], Playmat::DeckLocation(side, i), Playmat::DeckRotation(side, i), delay);
+        if (!CardBrowser::IsShown(deck[i]))
+            Place(deck[i], Playmat::DeckLocation(side, i), Playmat::DeckRotation(side, i), delay);
     for (const Card card : GameModel::Removed(side)) Place(card, REMOVED, FACE_UP, delay);
     if (DeckListDisplay::isShowingDeck) PlacePage(DeckListDisplay::displayCard);
     if (GraveyardListDisplay::isShowingGraveYard) PlacePage(GraveyardListDisplay::displayCard);
     const CardList& locations = GameModel::Locations();
-    for (int i = 0; i < locations.Count(); ++i)
-        if (!isLeft(locations[i]))
-            Place(locations[i], Playmat::LocationsLocation(i), Playmat::LocationsRotation(i), delay);
+    for (int i = 0; i < locations.Count(); ++i) {
+        if (isLeft(locations[i])) continue;
+        Place(locations[i], Playmat::LocationsLocation(i), Playmat::LocationsRotation(i), delay);
+        StackAttachments(locations[i]);
+    }
 }
 
 // A browser's cards hang before the camera.
 void Gameplay::PlacePage(const CardList& page) {
     Camera* camera = Camera::Main();
     for (int i = 0; camera && i < page.Count(); ++i)
-        if (CardObject* object = ObjectOf(page[i]); object && page[i] != clickedCard)
+        if (CardObject* object = ObjectOf(page[i]); object && page[i] != clickedCard && CardBrowser::IsShown(page[i]))
             object->PlaceUnder(camera->Owner(), {{3.8f * float(i) - 5.7f, 0, 11}, {90, 180, 0}, 0.1f}, 0.5f);
 }
 
@@ -119,11 +126,11 @@ void Gameplay::ProcessDrawCard(Side side) {
         object->Release();
         sTween::stop(body);
         body->SetParent(nullptr);
-        const bool isPlayers = side == Side::Player;
-        if (isPlayers) sTween::rotateTo(body, 0.5f, 0.1f, 0.f, 0.f, 0.f, EasingType::easeInOutCubic);
+        const bool isRead = side == Side::Player && !Playmat::IsHandHidden(side);
+        if (isRead) sTween::rotateTo(body, 0.5f, 0.1f, 0.f, 0.f, 0.f, EasingType::easeInOutCubic);
         const glm::vec3 from = body->transform.Position();
         const glm::vec3 to = Playmat::HandLocation(side, GameModel::Hand(side).Count() - 1);
-        const bool isNear = isPlayers && !GamePrefs::GetBool("streamingmode");  // viewers could read it there
+        const bool isNear = isRead && !GamePrefs::GetBool("streamingmode");  // viewers could read it there
         const glm::vec3 bow = (from + to) / 2.f + (isNear ? glm::vec3(0, 12, -6) : glm::vec3(0, 5, 2));
         ValueTween::Start(*body, 0, 1, 0.8f, EasingType::easeOutExpo, [=](float t) {
             body->transform.SetPosition((1 - t) * (1 - t) * from + 2 * t * (1 - t) * bow + t * t * to);

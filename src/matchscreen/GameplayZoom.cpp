@@ -18,15 +18,10 @@ namespace {
 
 constexpr float SECONDS_TO_READ = 1.6f;  // what the opponent plays, at the second-slowest speed
 
-bool IsSecretHand(Card card) {
-    const Side side = card->OwnerSide;
-    if (!GameModel::Hand(side).Contains(card)) return false;
-    if (GameManager::match.mpIsObserving) return true;
-    if (side == Side::Player) return false;
-    return !Playmat::IsEnemyHandOpen();
-}
+bool IsInHiddenHand(Card card) { return GameModel::HandContains(card) && Playmat::IsHandHidden(card->OwnerSide); }
 
 bool IsInAPile(Card card) {
+    if (CardBrowser::IsShown(card)) return false;
     return GameModel::DeckContains(card) || GameModel::Resources(Side::Player).Contains(card) ||
            GameModel::Resources(Side::Enemy).Contains(card);
 }
@@ -132,11 +127,11 @@ void Gameplay::CardClick(Card card) {
         return;
     }
     if (IsInputBlocked() || (!card && !clickedCard) || !CanDrawOtherGUI()) return;
-    if (card && (!GraveyardListDisplay::CanClick(card) || !DeckListDisplay::CanClick(card))) return;
+    if (card && !CardBrowser::CanClick(card)) return;
     if (card && ClickAttachment(card)) return;
     if (!card || card == clickedCard) return HideCard();
-    if (IsInAPile(card) || IsSecretHand(card)) return;
-    if (GameModel::GraveyardContains(card) && !GraveyardListDisplay::isShowingGraveYard)
+    if (IsInAPile(card) || IsInHiddenHand(card)) return;
+    if (GameModel::GraveyardContains(card) && !CardBrowser::Open())
         return GraveyardListDisplay::OnGraveyardClick(card->OriginalOwner);
     LookAt(card, false);
 }
@@ -153,14 +148,11 @@ void Gameplay::OnMouseOver(CardObject& object) {
     if (!card || blockedPopupCountdown > 0 || exiting || object.HasTargetingLine() || clickedCard || IsMoving(card) ||
         GameManager::match.isCardDragging || GameModel::Data().InCombat)
         return;
-    if (IsInAPile(card) || IsSecretHand(card) || GraveyardListDisplay::isShowingGraveYard ||
-        DeckListDisplay::isShowingDeck)
-        return;
+    if (IsInAPile(card) || IsInHiddenHand(card) || CardBrowser::Open()) return;
     if (GameModel::GraveyardContains(card) && card != GameModel::Graveyard(card->OriginalOwner).Last()) return;
-    const bool isSecretTrap =
-        card->IsA(CardSubTypeEnum::Trap) && GameModel::ItemsContains(card) && card->OwnerSide == Side::Enemy;
     const bool isShownToViewers = GamePrefs::GetBool("streamingmode") && GameModel::HandContains(card);
-    if (!isSecretTrap && !isShownToViewers) Popup::SetPopup(card);
+    const bool isSecret = GameModel::ItemsContains(card) && Playmat::IsSecret(card);
+    if (!isSecret && !isShownToViewers) Popup::SetPopup(card);
 }
 
 void Gameplay::OnMouseOut(CardObject&) { Popup::Hide(); }

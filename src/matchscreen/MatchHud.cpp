@@ -18,6 +18,7 @@
 #include "session/HeaderMenu.h"
 #include "session/Lobby.h"
 #include "session/Match.h"
+#include "shell/HeaderPanel.h"
 
 using namespace engine;
 using Side = OwnerSideEnum;
@@ -162,8 +163,7 @@ void MatchHud::UpdateBrowser(const Gameplay& game) {
     const CardBrowser* open = CardBrowser::Open();
     browser->SetActive(open && !game.clickedCard);
     if (!open) return;
-    if (open->IsChoosing()) open->ShowChoices();
-    browserTitle->text = open->IsChoosing() ? Loc::T("GAME_HINT_TARGET") : open->Title();
+    browserTitle->text = open->Title();
     const bool canPress = !game.IsInputBlocked();
     nextButton->Owner().SetActive(canPress && open->HasOlder());
     prevButton->Owner().SetActive(canPress && open->HasNewer());
@@ -196,9 +196,9 @@ void MatchHud::ShowPauseButton(const std::string& label) {
 
 void MatchHud::ShowHelp(std::string_view topic) {
     const auto tip = std::ranges::find(TIPS, topic, [](const auto& entry) { return entry.first; });
-    // Amid a drag it would cover the aim, and the next chance comes soon.
-    if (tip == std::end(TIPS) || GameManager::match.mid != 0 || TestMode::IsOn() ||
-        Input::Get().IsHeld(MouseButton::Left))
+    // It would cover a menu, or the aim amid a drag, and the next chance comes soon.
+    if (tip == std::end(TIPS) || GameManager::match.mid != 0 || TestMode::IsOn() || IsMenuOpen() ||
+        HeaderPanel::Top() || Input::Get().IsHeld(MouseButton::Left))
         return;
     HeaderMenu::Instance().ShowHelp(tip->second);
 }

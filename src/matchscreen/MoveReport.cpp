@@ -2,15 +2,15 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/Loc.h"
-#include "match/GameModel.h"
+#include "matchscreen/Playmat.h"
 
 namespace {
 
 constexpr float SECONDS_OF_TOLL = 5;
 
-bool IsSecret(Card card) { return card->IsPlayedFaceDown && card->OwnerSide == OwnerSideEnum::Enemy; }
-
-std::string NameOf(Card card) { return IsSecret(card) ? Loc::T("GAME_MOVE_HIDDEN_CARD") : std::string(card->CardName); }
+std::string NameOf(Card card) {
+    return Playmat::IsSecret(card) ? Loc::T("GAME_MOVE_HIDDEN_CARD") : std::string(card->CardName);
+}
 
 }  // namespace
 

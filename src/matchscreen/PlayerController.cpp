@@ -26,8 +26,6 @@ bool Take(bool& press) {
     return true;
 }
 
-bool IsBrowsing() { return GraveyardListDisplay::isShowingGraveYard || DeckListDisplay::isShowingDeck; }
-
 // The card that is looked at, once it stands still and may be chosen.
 bool IsReady(Card card) { return card && !Game().IsMoving(card) && GameModel::Data().HighlightedCards.Contains(card); }
 
@@ -57,7 +55,7 @@ void PlayerController::UpdateGUI() {
 }
 
 void PlayerController::Mulligan() {
-    if (Game().clickedCard || IsBrowsing()) return;
+    if (Game().clickedCard || CardBrowser::Open()) return;
     const auto choose = [this](Card hero) {
         Record(Moves::mulligan, hero);
         GameController::Mulligan(hero);
@@ -74,7 +72,7 @@ void PlayerController::Mulligan() {
 void PlayerController::Sacrifice() {
     doingAllAttack = false;  // the clock may have ended the last turn amid it
     const Card card = Game().clickedCard;
-    if (!card && !IsBrowsing()) {
+    if (!card && !CardBrowser::Open()) {
         Hud().ShowButton(Hud().buttonBR2Red, Loc::T("SKIP"));
         if (!Take(Hud().button2Pressed)) return;
         Record(Moves::sacrifice);
@@ -105,7 +103,7 @@ void PlayerController::Action() {
         if (IsReady(card)) OfferMovesOf(card);
         return;
     }
-    if (IsBrowsing() || !Game().IsAnimationsDone()) return;
+    if (CardBrowser::Open() || !Game().IsAnimationsDone()) return;
     Hud().ShowButton(Hud().buttonBR1, Loc::T("END TURN"));
     if (Take(Hud().button1Pressed)) {
         Record(Moves::endTurn);

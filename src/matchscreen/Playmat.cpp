@@ -44,9 +44,7 @@ const Fan& FanOf(Side side, int count) {
     return FANS[count >= 2 && count <= int(std::size(FANS)) ? count - 1 : 0];
 }
 
-// Someone who watches strangers sees no hand.
-bool IsHidden(Side side) {
-    if (TestMode::IsOn()) return false;
+bool IsOthers(Side side) {
     const MatchRecord& match = GameModel::Record();
     return side == Side::Enemy || (match.mpIsObserving && !match.NamesAreEqual(match.mpName1, match.playerName) &&
                                    !match.NamesAreEqual(match.mpName2, match.playerName));
@@ -54,7 +52,7 @@ bool IsHidden(Side side) {
 
 size_t PlaceIn(const Fan& fan, Side side, int i) {
     const size_t place = std::min(size_t(std::max(i, 0)), fan.x.size() - 1);
-    return IsHidden(side) ? size_t(fan.hiddenOrder[place]) : place;
+    return IsOthers(side) && !TestMode::IsOn() ? size_t(fan.hiddenOrder[place]) : place;
 }
 
 // Everything moves with the board's root.
@@ -94,14 +92,17 @@ glm::vec3 Playmat::HandLocation(Side side, int i, int count) {
 glm::vec3 Playmat::HandRotation(Side side, int i, int count) {
     const Fan& fan = FanOf(side, count);
     const float angle = fan.angles[PlaceIn(fan, side, i)];
-    if (side == Side::Player) return IsHidden(side) ? glm::vec3(180, angle + 180, 0) : glm::vec3(0, angle, 0);
-    return IsEnemyHandOpen() ? glm::vec3(0, -angle, 0) : glm::vec3(180, 180 - angle, 0);
+    if (side == Side::Player) return IsHandHidden(side) ? glm::vec3(180, angle + 180, 0) : glm::vec3(0, angle, 0);
+    return IsHandHidden(side) ? glm::vec3(180, 180 - angle, 0) : glm::vec3(0, -angle, 0);
 }
 
-bool Playmat::IsEnemyHandOpen() {
-    return TestMode::IsOn() ||
-           (GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand());
+bool Playmat::IsHandHidden(Side side) {
+    if (!IsOthers(side) || TestMode::IsOn()) return false;
+    if (side == Side::Player) return true;
+    return !(GameModel::CurSide() == Side::Player ? GameModel::CanViewEnemyHand() : GameModel::CanEnemyViewEnemyHand());
 }
+
+bool Playmat::IsSecret(Card card) { return card->IsPlayedFaceDown && IsOthers(card->OwnerSide); }
 
 glm::vec3 Playmat::ItemsLocation(Side side, int i) {
     return OnBoard(InRow(i, GameModel::Items(side).Count()), PILE_LIFT * float(i), Depth(side, -3.6f, -26.7f));

@@ -18,7 +18,9 @@ public:
     // count: the number of cards to lay out for; -1: those in hand.
     static glm::vec3 HandLocation(OwnerSideEnum side, int i, int count = -1);
     static glm::vec3 HandRotation(OwnerSideEnum side, int i, int count = -1);
-    static bool IsEnemyHandOpen();  // the player sees its cards
+    // Who plays sees with his side's eyes; who watches strangers, with nobody's.
+    static bool IsHandHidden(OwnerSideEnum side);  // from who sits at this screen
+    static bool IsSecret(Card card);               // laid face down by a side that he isn't on
     static glm::vec3 ItemsLocation(OwnerSideEnum side, int i);
     static glm::vec3 ItemsRotation(OwnerSideEnum side, int i);
     static glm::vec3 AlliesLocation(OwnerSideEnum side, int i);

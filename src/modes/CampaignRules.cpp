@@ -59,14 +59,8 @@ void Begin(const CampaignMissionInfo& mission) {
     GameManager::Match& match = GameManager::match;
     match.qid = mission.id;
     match.missionSetup = mission.setup;
-    match.missionPre = mission.pre;
-    match.missionPost = mission.post;
     match.conditionTurns = TurnsToSurvive(mission.condition);
-    // The opponent's words when he is hurt first, and those for when the player is.
-    std::vector<std::string> lines = Split(mission.mid, ";");
-    std::erase(lines, "");
-    if (!lines.empty()) match.missionMidOpponent = Trim(lines[0]);
-    if (lines.size() > 1) match.missionMidPlayer = Trim(lines[1]);
+    GameManager::TakeSpeeches(mission);
 }
 
 bool IsHuman(int hero) { return hero <= 10 || (hero >= 21 && hero <= 25) || hero == 31 || hero == 41; }

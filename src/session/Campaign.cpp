@@ -9,6 +9,7 @@
 #include "engine/base/Strings.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
+#include "session/Match.h"
 #include "session/Player.h"
 #include "session/Requests.h"
 #include "session/Session.h"
@@ -186,6 +187,25 @@ int GetProgressForMission(int map, int mission) {
 }
 
 void GetCampaigns(std::function<void()> callback) { CoroutineManager::Start(_GetCampaigns(std::move(callback))); }
+
+void TakeSpeeches(const CampaignMissionInfo& mission) {
+    match.missionPre = mission.pre;
+    match.missionPost = mission.post;
+    // The opponent's words when he is hurt first, and those for when the player is.
+    std::vector<std::string> lines = Split(mission.mid, ";");
+    std::erase(lines, "");
+    lines.resize(std::max<size_t>(lines.size(), 2));
+    match.missionMidOpponent = Trim(lines[0]);
+    match.missionMidPlayer = Trim(lines[1]);
+}
+
+void RenewSpeeches() {
+    if (match.qid == 0 || session.isOffline) return;
+    GetCampaigns([] {
+        const auto mission = std::ranges::find(campaign.campaignMissions, match.qid, &CampaignMissionInfo::id);
+        if (mission != campaign.campaignMissions.end()) TakeSpeeches(*mission);
+    });
+}
 
 void GetQuests(std::function<void()> callback) {
     if (!session.isOffline) CoroutineManager::Start(_GetQuests(std::move(callback)));

@@ -51,6 +51,8 @@ const CampaignMissionInfo* GetCampaignMission(int map, int mission, int star);
 int GetProgressForMission(int map, int mission);  // stars; -1: locked
 
 void GetCampaigns(std::function<void()> callback);  // offline from the last good answer
+void TakeSpeeches(const CampaignMissionInfo& mission);  // for the match
+void RenewSpeeches();                                   // of the mission that is played, in another language
 void GetQuests(std::function<void()> callback);
 void ReadQuests(const std::string& answer);  // the server sends them after a match, too
 void AbandonQuest(int number, std::function<void()> callback);

@@ -150,14 +150,18 @@ TEST_CASE("What was attached to a fallen ally reaches its graveyard on a slow ma
     CHECK(table.IsShown("First"));  // the turn can be ended
 }
 
-TEST_CASE("A trap that an attack springs is read before the attack goes on") {
+TEST_CASE("A trap that an attack springs is read before the attack goes on, also when it kills the attacker") {
     constexpr int RICOCHET_TRAP = 20083;
+    bool isDeadly = false;
+    SUBCASE("he lives") {}
+    SUBCASE("he dies") { isDeadly = true; }
     Table table;
     REQUIRE(table.Until(
         [] { return GameModel::CurGameState() >= GameState::mulligan && !Gameplay::Instance()->IsInputBlocked(); }));
     attacker = Summon(Side::Player);
     attacker->SetNeverBeenReadied(false);
     attacker->MakeReadied();
+    if (isDeadly) attacker->SetHealth(1);
     const Card trap = OrvantaCard::Create(RICOCHET_TRAP, Side::Enemy);
     GameModel::AddItem(trap);
     GameModel::SetCurSide(Side::Player);
@@ -170,4 +174,5 @@ TEST_CASE("A trap that an attack springs is read before the attack goes on") {
     CHECK(table.Within(6, [&] { return !GameModel::Data().DoingAttackAnimation; }));
     table.Wait(1);
     CHECK_FALSE(CardObject::Of(trap)->IsHeldUp());
+    CHECK(GameModel::GraveyardContains(attacker) == isDeadly);
 }

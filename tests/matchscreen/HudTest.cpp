@@ -73,7 +73,7 @@ TEST_CASE("a graveyard is looked through from its newest card on, and stays as i
     const auto shows = [&](std::vector<int> places) {
         std::vector<int> expected;
         for (int place : places) expected.push_back(before[size_t(place)]);
-        return Guids(GraveyardListDisplay::displayCard) == expected && graveyard.Count() == 10 - int(places.size());
+        return Guids(GraveyardListDisplay::displayCard) == expected && Guids(graveyard) == before;
     };
     const auto turn = [&](const char* button) {
         table.Click(button);
@@ -85,7 +85,7 @@ TEST_CASE("a graveyard is looked through from its newest card on, and stays as i
     table.Wait(1);
     CHECK(shows({9, 8, 7, 6}));
     CHECK(!table.IsShown("Newer"));
-    CHECK(!GraveyardListDisplay::CanClick(GameModel::Hand(Side::Player)[0]));
+    CHECK(!CardBrowser::CanClick(GameModel::Hand(Side::Player)[0]));
     turn("Older");
     CHECK(shows({5, 4, 3, 2}));
     turn("Older");
@@ -94,23 +94,26 @@ TEST_CASE("a graveyard is looked through from its newest card on, and stays as i
     turn("Newer");
     CHECK(shows({5, 4, 3, 2}));
     turn("Browser/Close");
-    CHECK(!GraveyardListDisplay::isShowingGraveYard);
-    CHECK(Guids(graveyard) == before);
+    CHECK(!CardBrowser::Open());
 }
 
-TEST_CASE("what may be chosen from a deck glows on the first page, and can't be left aside") {
+TEST_CASE("what a card seeks in the deck glows and must be chosen; when the time runs out, it is found all the same") {
+    constexpr int SHIPWRIGHT = 40162, SHIP = 40191;
     Table table;
     StartTurn(table, GameState::action);
-    const Card sought = GameModel::Deck(Side::Player).Last(), hero = GameModel::GetHero(Side::Player);
-    GameModel::Data().Attacker = hero;
-    GameModel::SetGameState(GameState::target);
-    GameModel::HighlightCards(CardList{sought});
-    DeckListDisplay::ShowDeck(Side::Player, hero);
-    GameModel::HighlightCards(CardList());  // asked again, the rules don't find it in the deck
+    const Card seeker = OrvantaCard::Create(SHIPWRIGHT, Side::Player), sought = OrvantaCard::Create(SHIP, Side::Player);
+    GameModel::AddHand(seeker);
+    GameModel::AddDeck(sought);
+    GameModel::Record().RecordMove(MatchRecord::MoveTypeEnum::cast, seeker);
+    Gameplay::Instance()->controllers[0]->Cast(seeker);
     table.Wait(1);
+    CHECK(CardObject::Of(sought)->IsHeldUp());
     CHECK(CardObject::Of(sought)->outline->ActiveSelf());
-    CHECK(GameModel::Data().HighlightedCards.Contains(sought));
     CHECK(!table.IsShown("Browser/Close"));
+    GameModel::Timeout();
+    CHECK(!CardBrowser::Open());
+    CHECK(GameModel::AlliesContains(seeker));
+    CHECK(GameModel::HandContains(sought));
 }
 
 TEST_CASE("a card found in the deck can be read before it goes to the hand") {

@@ -81,3 +81,17 @@ TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on t
     CHECK(!wasDark);
     CHECK(TintOf(shown) != engine::Color());
 }
+
+TEST_CASE("Escape, like a tap, lets the opponent's card go on its way") {
+    Table table;
+    StartOpponentsTurn(table);
+    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy);
+    GameModel::AddHand(spell);
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(0.6);
+    Play("C", spell);
+    REQUIRE(table.Within(5, [&] { return CardObject::Of(spell)->IsHeldUp(); }));
+    table.Key(engine::Key::Escape);
+    CHECK(!table.IsShown("Game Menu"));
+    CHECK(table.Within(2, [] { return GameModel::CurGameState() == GameState::target; }));
+}
