@@ -45,6 +45,7 @@ void RegisterCore() {
     REGISTER(InputFieldAlphanumericAndSpace);
     REGISTER(InteractableImage);
     REGISTER(LayoutChildren);
+    REGISTER(LoadSceneWorkaround);
     REGISTER(MatchOrExpandCanvas);
     REGISTER(MessageDialog);
     REGISTER(Music);

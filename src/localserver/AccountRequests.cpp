@@ -6,10 +6,10 @@
 
 #include "core/base/BuildConfig.h"
 #include "engine/base/Strings.h"
-#include "engine/net/Crypto.h"
 #include "localserver/Accounts.h"
 #include "localserver/Endpoints.h"
 #include "localserver/Names.h"
+#include "localserver/Passwords.h"
 #include "localserver/ServerData.h"
 #include "localserver/Sessions.h"
 #include "localserver/Settings.h"
@@ -81,7 +81,7 @@ struct State {
                   account.gold, account.vessarite, account.exp, account.level, account.rating, DecoratedName(account),
                   account.id);
     }
-    void AddLink(Lines& lines) const { lines.Add(request.host, ServerSettings::linkPort); }
+    void AddLink(Lines& lines) const { lines.Add(request.caller.host, ServerSettings::linkPort); }
     void AddPacks(Lines& lines) const {
         for (const int product : {501, 502, 503, 507, 508, 504}) lines.Add(Packs(product));
         lines.Add(request.db.Query("SELECT apiKey FROM accounts WHERE id = ?", request.player).at(0).Text(0),
@@ -94,16 +94,8 @@ struct State {
     }
 };
 
-std::string HashOf(std::string_view password, std::string_view salt) { return Hex(Scrypt(password, salt)); }
-
-bool IsPassword(Database& db, int player, std::string_view password) {
-    const auto row = db.Query("SELECT salt, password FROM accounts WHERE id = ?", player).at(0);
-    return EqualSecrets(HashOf(password, row.Text(0)), row.Text(1));
-}
-
-void SetPassword(Database& db, int player, std::string_view password) {
-    const std::string salt = Hex(RandomBytes(16));
-    db.Run("UPDATE accounts SET salt = ?, password = ? WHERE id = ?", salt, HashOf(password, salt), player);
+bool IsPassword(const Request& request, int player, std::string_view password) {
+    return Passwords::IsRight(request.db, player, password, request.caller.address);
 }
 
 // Guests' logins are no addresses, so only what could never be typed again is refused.
@@ -123,7 +115,7 @@ int CreateAccount(Database& db, const std::string& email, const std::string& pas
            ServerSettings::vessarite, FIRST_RATING);
     const int player = int(db.LastId());
     db.Run("UPDATE accounts SET name = 'Player' || id WHERE id = ?", player);
-    SetPassword(db, player, password);
+    Passwords::Set(db, player, password);
     GiveUnopened(db, player, FIRST_BOOSTER);
     return player;
 }
@@ -134,7 +126,7 @@ std::string LogIn(Request& request) {
     if (password.empty()) throw Refusal{"Please enter your e-mail address and your password."};
     CheckEmail(email);
     int player = FindAccount(request.db, email);
-    const bool isRight = player && IsPassword(request.db, player, password);
+    const bool isRight = player && IsPassword(request, player, password);
     // Who creates an account once more, because the first answer was lost, has it already.
     if (request.Text("create") == "True" && !isRight) {
         if (player) throw Refusal{"There is an account with this e-mail address already."};
@@ -201,7 +193,7 @@ std::string EditAccount(Request& request) {
         say("The name is free.", "Your name is now {name}.", name);
     }
     if (request.Has("new_password")) throw Refusal{"Please log in with your password to change it."};
-    if ((request.Has("new_email") || !password.empty()) && !IsPassword(db, player, request.Text("current_pw")))
+    if ((request.Has("new_email") || !password.empty()) && !IsPassword(request, player, request.Text("current_pw")))
         throw Refusal{"Your present password is wrong."};
     if (request.Has("new_email")) {
         CheckEmail(email);
@@ -210,7 +202,7 @@ std::string EditAccount(Request& request) {
         say("The e-mail address can be used.", "You log in with {name} from now on.", email);
     }
     if (!password.empty()) {
-        SetPassword(db, player, password);
+        Passwords::Set(db, player, password);
         say("The password can be used.", "Your password is changed.");
     }
     if (done.empty()) say("Nothing is changed.", "Nothing is changed.");

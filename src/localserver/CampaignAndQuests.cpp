@@ -64,33 +64,37 @@ std::string MapText(const json& map, int number) {
 
 int MissionId(int map, int mission, int star) { return map * 1000 + mission * 10 + star; }
 
-std::string MissionText(const json& mission, int map, int number, int star) {
+// A star that is won pays no more.
+std::string MissionText(const json& mission, int map, int number, int star, bool isWon) {
     const json& level = mission.at("levels").at(size_t(star - 1));
     return fmt::format("\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", MissionId(map, number, star), map,
                        number, star, EscapeUrl(DeckText::Write(DeckText::Parse(level.at("deck").get<std::string>()))),
                        mission.at("name").get<std::string>(), mission.value("objective", ""), Speech(mission.at("pre")),
                        EscapeUrl(mission.value("mid", "")), Speech(mission.at("post")), level.value("setup", ""),
-                       level.value("condition", ""), level.at("reward").get<std::string>());
+                       level.value("condition", ""), isWon ? "" : level.at("reward").get<std::string>());
 }
 
-std::string CampaignText(const json& maps) {
+std::string CampaignText(const json& maps, const std::vector<int>& progress) {
     std::string mapLines, missionLines;
     int count = 0;
     for (size_t map = 0; map < maps.size(); ++map) {
         mapLines += MapText(maps[map], int(map) + 1);
-        for (int mission = 1; mission <= MISSIONS; ++mission)
+        for (int mission = 1; mission <= MISSIONS; ++mission) {
+            const size_t place = map * MISSIONS + size_t(mission - 1);
+            const int won = place < progress.size() ? progress[place] : 0;
             for (int star = 1; star <= STARS; ++star, ++count)
-                missionLines +=
-                    MissionText(maps[map].at("missions").at(size_t(mission - 1)), int(map) + 1, mission, star);
+                missionLines += MissionText(maps[map].at("missions").at(size_t(mission - 1)), int(map) + 1, mission,
+                                            star, star <= won);
+        }
     }
     return fmt::format("{}{}\n{}{}", maps.size(), mapLines, count, missionLines);
 }
 
 std::string Campaign(Request& request) {
     const Account account = LoadAccount(request.db, request.player);
-    return fmt::format("OK\n{}\n{}\n{}\n{}", account.exp, account.level,
-                       DeckText::Write(ProgressOf(request.db, request.player)),
-                       CampaignText(ServerData("campaign", request.Language())));
+    const std::vector<int> progress = ProgressOf(request.db, request.player);
+    return fmt::format("OK\n{}\n{}\n{}\n{}", account.exp, account.level, DeckText::Write(progress),
+                       CampaignText(ServerData("campaign", request.Language()), progress));
 }
 
 struct Earnings {

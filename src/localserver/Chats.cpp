@@ -11,7 +11,6 @@
 namespace {
 
 constexpr int SHOWN_LINES = 50;
-constexpr std::size_t LONGEST_LINE = 250;
 
 bool IsMatch(std::string_view room) { return room.starts_with("game "); }
 
@@ -26,7 +25,6 @@ std::string Speak(Request& request, const std::string& room) {
     const std::string text(engine::Trim(Neutral(request.Decoded("msg"))));
     if (account.isChatBanned) throw Refusal{"Error: You have been banned from chatting."};
     if (!MaySpeak(request, account, room)) throw Refusal{"Error: You are not in this chat."};
-    if (engine::LengthOf(text) > LONGEST_LINE) throw Refusal{"Error: This message is too long."};
     if (text.empty()) return "OK";
 
     request.db.Run("INSERT INTO chat (room, time, name, tag, status, text) VALUES (?, ?, ?, ?, ?, ?)", room,

@@ -29,7 +29,7 @@ std::string Text(const json& from, const char* key) { return from.value(key, "")
 std::string Picture(const Request& request, const json& from) {
     const std::string name = Text(from, "picture");
     if (name.empty()) return "";
-    return fmt::format("http://{}:{}/content/512/{}.jpg", request.host, ServerSettings::port, name);
+    return fmt::format("http://{}:{}/content/512/{}.jpg", request.caller.host, ServerSettings::port, name);
 }
 
 std::string News(Request& request) {

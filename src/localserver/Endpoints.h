@@ -11,19 +11,35 @@ class RealTime;
 struct RealTimeHooks;
 struct Standing;
 
+struct Caller {
+    std::string host;     // under which the client reached this server
+    std::string address;  // his own
+};
+
 // One opened request: who asks, and the lines of its text.
-struct Request {
+class Request {
+public:
+    static constexpr std::size_t LONGEST = 250;  // characters, of most texts
+    using Fields = std::map<std::string, std::string, std::less<>>;
+
+    Request(int player, Caller caller, Fields fields, Database& db, RealTime& realTime);
+
     int player = 0;  // the account's id, from its session; 0: nobody is logged in
-    std::map<std::string, std::string, std::less<>> fields;
-    std::string host;  // under which the client reached the server
+    const Caller caller;
     Database& db;
     RealTime& realTime;
 
     bool Has(std::string_view key) const { return fields.find(key) != fields.end(); }
-    std::string Text(std::string_view key) const;     // empty when it is missing
-    std::string Decoded(std::string_view key) const;  // of an URL-encoded value
+    // Empty when it is missing. Nothing longer comes in, so that nobody can fill the server's memory: it is refused.
+    std::string Text(std::string_view key, std::size_t longest = LONGEST) const;
+    std::string Decoded(std::string_view key, std::size_t longest = LONGEST) const;  // of an URL-encoded value
+    std::vector<int> Ids(std::string_view key) const;                                // of cards or matches
     int Number(std::string_view key, int otherwise = 0) const;
-    std::string Language() const { return Text("lang"); }  // that the player reads
+    std::string Language() const;  // that the player reads
+
+private:
+    const std::string& Raw(std::string_view key) const;
+    Fields fields;
 };
 
 // Answers one script, such as "lobby.php". It may throw a Refusal, whose text the player sees, and is then undone.

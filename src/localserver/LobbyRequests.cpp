@@ -16,6 +16,7 @@
 namespace {
 
 constexpr int DECK_MINIMUM = 40, FIFTY_CARD_MINIMUM = 50;
+constexpr std::size_t LONGEST_PASSWORD = 50;
 
 std::string Age(std::int64_t since) {
     const std::int64_t seconds = NowInSeconds() - since;
@@ -84,7 +85,7 @@ void LeaveWaitingGames(Request& request) {
 std::string Create(Request& request, StoredMatch match, const std::vector<int>& deck) {
     LeaveWaitingGames(request);
     match.state = "waiting";
-    match.password = request.Text("p");
+    match.password = request.Text("p", LONGEST_PASSWORD);
     MatchEvents::TakeSeat(request.db, match, 0, request.player, deck);
     match.Insert(request.db);
     AwaitArrival(request.db, request.realTime, match, 0);
@@ -142,7 +143,7 @@ std::string Join(Request& request, bool isMeltdown) {
 }
 
 std::vector<int> MeltdownDeck(Request& request) {
-    const std::vector<int> deck = DeckText::ReadIds(request.Text("d"));
+    const std::vector<int> deck = request.Ids("d");
     const bool isKnown = std::ranges::all_of(deck, [](int id) { return OrvantaCard::IsInCardList(id); });
     if (deck.empty() || !isKnown || !MatchSetup::IsHero(deck.front())) throw Refusal{"This deck cannot be played."};
     CheckMeltdownDeck(request.db, request.player, deck);
@@ -188,8 +189,7 @@ std::string Ping(Request& request) {
         match.password.empty() || match.SeatOf(request.player) >= 0 ||
         !request.db.Query("SELECT 1 FROM matchGuests WHERE match = ? AND player = ?", match.id, request.player).empty();
     if (!isInvited) throw Refusal{"This match needs a password."};
-    const auto chat = request.db.Query("SELECT line FROM matchChat WHERE match = ? ORDER BY id LIMIT 200 OFFSET ?",
-                                       match.id, std::max(request.Number("chatlines"), 0));
+    const auto chat = match.Chat(request.db, request.Number("chatlines"));
     const bool hasBegun = match.state != "waiting";
     std::string reply =
         fmt::format("OK\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", match.state, match.Player(0).name, match.decks[0],
@@ -200,7 +200,7 @@ std::string Ping(Request& request) {
 }
 
 std::string AreMatchesPlayed(Request& request) {
-    const std::vector<int> matches = DeckText::ReadIds(request.Text("match_list"));
+    const std::vector<int> matches = request.Ids("match_list");
     const bool isPlayed = std::ranges::any_of(matches, [&](int id) {
         const auto match = StoredMatch::Load(request.db, id);
         return match && match->state == "playing";

@@ -27,18 +27,9 @@ struct MatchRoom {
     RealTime& realTime;
     StoredMatch match;
 
-    MatchReplay Replay() {
-        const MatchReplay replay(match.id, {DeckText::ReadIds(match.decks[0]), DeckText::ReadIds(match.decks[1])},
-                                 match.history);
-        match.turns = replay.turns;
-        return replay;
-    }
+    MatchReplay Replay() { return MatchEvents::Replay(match); }
 
-    // As the moves say; while they leave it open, `loser` has lost, or neither.
-    void Decide(int loser) {
-        const MatchReplay replay = Replay();
-        MatchEvents::Finish(db, realTime, match, replay.isOver ? replay.winner : loser < 0 ? -1 : 1 - loser);
-    }
+    void Decide(int loser) { MatchEvents::Decide(db, realTime, match, loser); }
 
     // Clients end their turns themselves when the time is up. This catches those that don't.
     void WatchTurn(const MatchReplay& replay, std::int64_t since = NowInSeconds()) {
@@ -191,16 +182,17 @@ void OnCommand(Database& db, RealTime& realTime, int player, const std::string& 
     StoredMatch& match = room->match;
     const int seat = match.SeatOf(player);
     if (command == "join") return room->Join(player, seat);
-    if (command == "log") return engine::Log::Info("Match {}, {}: {}", match.id, player, Neutral(text("msg")));
+    if (command == "log")
+        return engine::Log::Info("Match {}, {}: {}", match.id, player, Neutral(text("msg").substr(0, LOGGED)));
     if (command == "quit") {
         realTime.Leave(player, match.Room());
         if (seat >= 0) MatchEvents::Leave(db, realTime, match, seat);
-        if (realTime.PlayersIn(match.Room()).empty()) realTime.Close(match.Room());
+        if (realTime.PlayersIn(match.Room()).empty()) MatchEvents::Close(db, realTime, match);
         return;
     }
-    if (seat < 0) return;
-    // After a break of the link he speaks of his match, and so is in it again.
+    // After a break of the link he speaks of the match that he plays or watches, and so is in it again.
     if (!realTime.PlayersIn(match.Room()).contains(player)) room->Join(player, seat);
+    if (seat < 0) return;
     if (command == "cmd") room->TakeHistory(player, seat, text("cmdFull"));
     if (command == "end") room->End(seat, text("res"));
 }
@@ -226,14 +218,14 @@ RealTimeHooks MatchHooks(Database& db, RealTime& realTime) {
         auto room = RoomNamed(db, realTime, name);
         if (!room) return;
         if (const int seat = room->match.SeatOf(player); seat >= 0) room->Miss(seat);
-        if (room->match.state == "finished" && realTime.PlayersIn(name).empty()) realTime.Close(name);
+        if (room->match.state == "finished" && realTime.PlayersIn(name).empty())
+            MatchEvents::Close(db, realTime, room->match);
     };
     hooks.said = [&db, &realTime](int player, const std::string& name, const std::string& text) {
         auto room = RoomNamed(db, realTime, name);
         if (!room) return;
         StoredMatch& match = room->match;
-        db.Run("INSERT INTO matchChat (match, line) VALUES (?, ?)", match.id,
-               LoadAccount(db, player).name + ": " + text);
+        match.AddToChat(db, LoadAccount(db, player).name + ": " + text);
         const int seat = match.SeatOf(player);
         const std::string said = engine::ToLower(engine::Trim(text));
         if (seat >= 0 && said == "offer draw")

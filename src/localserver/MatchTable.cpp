@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr int CHAT_LINES = 200;
+
 constexpr std::string_view COLUMNS =
     "id, type, state, password, created, player1, player2, name1, name2, deck1, deck2, rating1, rating2, absent1,"
     " absent2, history, victor, winner, turns, drawOfferedBy, change1, change2, isRated, isQuick, creatorGoesFirst,"
@@ -56,8 +58,9 @@ void StoredMatch::CreateTables(Database& db) {
         " turns INTEGER, drawOfferedBy INTEGER, change1 INTEGER, change2 INTEGER, isRated INTEGER, isQuick INTEGER,"
         " creatorGoesFirst INTEGER, fiftyCardMinimum INTEGER, mulligans INTEGER, gameTimer INTEGER)");
     db.Run("CREATE INDEX IF NOT EXISTS matchesByState ON matches (state, id)");
-    db.Run("CREATE TABLE IF NOT EXISTS matchChat (id INTEGER PRIMARY KEY, match INTEGER, line TEXT)");
-    db.Run("CREATE INDEX IF NOT EXISTS matchChatByMatch ON matchChat (match, id)");
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS matchLines (match INTEGER, place INTEGER, line TEXT, PRIMARY KEY (match, place))");
+    db.Run("DROP TABLE IF EXISTS matchChat");  // of older servers
     db.Run("CREATE TABLE IF NOT EXISTS matchGuests (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
     MatchClock::CreateTable(db);
     db.Run("CREATE TABLE IF NOT EXISTS matchRewards (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
@@ -87,6 +90,25 @@ void StoredMatch::Insert(Database& db) {
     if ((id % 2 == 0) != isEven) ++id;
     db.Run("INSERT INTO matches (id) VALUES (?)", id);
     Save(db);
+    // Only now, so that no number comes twice.
+    for (const char* table : {"matchLines", "matchGuests", "matchClocks"})
+        db.Run(fmt::format("DELETE FROM {} WHERE match IN (SELECT id FROM matches WHERE state = 'gone')", table));
+    db.Run("DELETE FROM matches WHERE state = 'gone'");
+}
+
+void StoredMatch::AddToChat(Database& db, const std::string& line) const {
+    db.Run(
+        "INSERT INTO matchLines (match, place, line)"
+        " SELECT ?1, coalesce(max(place), -1) + 1, ?2 FROM matchLines WHERE match = ?1",
+        id, line);
+    db.Run(
+        "DELETE FROM matchLines WHERE match = ?1 AND place <= (SELECT max(place) FROM matchLines WHERE match = ?1) - "
+        "?2",
+        id, CHAT_LINES);
+}
+
+Database::Rows StoredMatch::Chat(Database& db, int since) const {
+    return db.Query("SELECT line FROM matchLines WHERE match = ? AND place >= ? ORDER BY place", id, since);
 }
 
 void StoredMatch::Save(Database& db) const {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "localserver/Matches.h"
+#include "match/MatchReplay.h"
 
 // "+[ABC] Bob" in its parts.
 struct PlayerMarks {
@@ -35,6 +36,10 @@ struct StoredMatch {
     void Insert(Database& db);  // chooses the id: its parity says who begins
     void Save(Database& db) const;
 
+    // What is said in it. Of a long talk the beginning is forgotten.
+    void AddToChat(Database& db, const std::string& line) const;
+    Database::Rows Chat(Database& db, int since) const;  // without so many lines, all that were ever said counted
+
     int SeatOf(int player) const { return player == 0 ? -1 : players[0] == player ? 0 : players[1] == player ? 1 : -1; }
     std::string Room() const;
     PlayerMarks Player(int seat) const { return PlayerMarks(names[size_t(seat)]); }
@@ -47,6 +52,10 @@ void TakeSeat(Database& db, StoredMatch& match, int seat, int player, const std:
 void Open(RealTime& realTime, const StoredMatch& match);  // its room, with what is known already
 void Begin(Database& db, RealTime& realTime, StoredMatch& match);
 void Finish(Database& db, RealTime& realTime, StoredMatch& match, int winner);
+// By its moves, which are played again: they may have ended it. While they leave it open, `loser` has lost, or neither.
+MatchReplay Replay(StoredMatch& match);
+void Decide(Database& db, RealTime& realTime, StoredMatch& match, int loser);
+void Close(Database& db, RealTime& realTime, const StoredMatch& match);  // its room, and what was said there
 // Before it begins a match is simply given up; then leaving loses it.
 void Leave(Database& db, RealTime& realTime, StoredMatch& match, int seat);
 

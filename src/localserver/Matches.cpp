@@ -9,6 +9,7 @@
 #include "cardmodel/OrvantaCard.h"
 #include "engine/base/Random.h"
 #include "localserver/Accounts.h"
+#include "localserver/Chats.h"
 #include "localserver/MatchTable.h"
 #include "localserver/Packs.h"
 #include "match/DeckText.h"
@@ -101,8 +102,20 @@ void MatchEvents::Finish(Database& db, RealTime& realTime, StoredMatch& match, i
     realTime.SetVariables(match.Room(), {{"history", match.history}, {"victor", match.victor}, {"state", match.state}});
 }
 
+MatchReplay MatchEvents::Replay(StoredMatch& match) {
+    const MatchReplay replay(match.id, {DeckText::ReadIds(match.decks[0]), DeckText::ReadIds(match.decks[1])},
+                             match.history);
+    match.turns = replay.turns;
+    return replay;
+}
+
+void MatchEvents::Decide(Database& db, RealTime& realTime, StoredMatch& match, int loser) {
+    const MatchReplay replay = Replay(match);
+    Finish(db, realTime, match, replay.isOver ? replay.winner : loser < 0 ? -1 : 1 - loser);
+}
+
 void MatchEvents::Leave(Database& db, RealTime& realTime, StoredMatch& match, int seat) {
-    if (match.state == "playing") return Finish(db, realTime, match, 1 - seat);
+    if (match.state == "playing") return Decide(db, realTime, match, seat);
     if (match.state != "waiting") return;
     if (seat == 0) {
         match.state = "gone";
@@ -111,7 +124,12 @@ void MatchEvents::Leave(Database& db, RealTime& realTime, StoredMatch& match, in
         match.names[1] = match.decks[1] = match.ratings[1] = "";
     }
     match.Save(db);
-    if (seat == 0) realTime.Close(match.Room());
+    seat == 0 ? Close(db, realTime, match) : AwaitOpponent(db, realTime, match.id);
+}
+
+void MatchEvents::Close(Database& db, RealTime& realTime, const StoredMatch& match) {
+    realTime.Close(match.Room());
+    ForgetChat(db, match.Room());
 }
 
 void AwaitOpponent(Database& db, RealTime& realTime, int id) {

@@ -142,6 +142,7 @@ void Quests::CreateTables(Database& db) {
 std::string Quests::Answer(Request& request) {
     const std::string action = request.Text("a");
     if (action == "reset") Abandon(request.db, request.player, request.Number("num", -1));
-    if (action == "progress") Advance(request.db, request.player, request.Decoded("data"));
+    constexpr std::size_t LONGEST_STATISTICS = 20'000;
+    if (action == "progress") Advance(request.db, request.player, request.Decoded("data", LONGEST_STATISTICS));
     return List(request.db, request.player, request.Language());
 }

@@ -79,7 +79,7 @@ void Save(Request& request, int slot, const std::vector<int>& deck) {
 
 // Without a slot the deck is only played.
 std::string UpdateDeck(Request& request) {
-    const std::vector<int> deck = DeckText::ReadIds(request.Text("deck"));
+    const std::vector<int> deck = request.Ids("deck");
     CheckDeck(request.db, request.player, deck);
     if (const int slot = request.Number("slot")) Save(request, slot, deck);
     SetDeck(request.db, request.player, deck);
@@ -95,6 +95,7 @@ std::string Load(Request& request) {
 }
 
 constexpr size_t CODE_LENGTH = 13;  // "0A1B2C-3D4E5F"
+constexpr int MOST_CODES = 20'000;
 
 std::string Import(Request& request) {
     const std::string code = ToUpper(Trim(request.Text("code"))).substr(0, CODE_LENGTH);
@@ -106,12 +107,17 @@ std::string Import(Request& request) {
 // The same deck has the same code, whoever asks. The listing goes to the clipboard: it begins with the code, so that
 // the whole can be sent to a friend and pasted.
 std::string Export(Request& request) {
-    const std::vector<int> deck = DeckText::ReadIds(request.Text("deck"));
+    const std::vector<int> deck = request.Ids("deck");
     const bool isKnown = std::ranges::all_of(deck, [](int card) { return card > 0; });
     if (deck.empty() || deck.size() > MOST_CARDS || !isKnown) throw Refusal{"This deck has no cards."};
     const std::string text = DeckText::Write(deck), digits = ToUpper(Hex(Md5(text)));
     const std::string code = digits.substr(0, 6) + '-' + digits.substr(6, 6);
     request.db.Run("INSERT OR REPLACE INTO deckCodes (code, deck) VALUES (?, ?)", code, text);
+    // When there are too many, the next one goes. Codes are digests, so it can be anybody's.
+    request.db.Run(
+        "DELETE FROM deckCodes WHERE (SELECT count(*) FROM deckCodes) > ?"
+        " AND code = (SELECT min(code) FROM deckCodes WHERE code > ?)",
+        MOST_CODES, code);
 
     std::string listing = '\n' + code + ':';
     for (size_t i = 0; i < deck.size();) {

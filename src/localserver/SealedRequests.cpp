@@ -15,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr std::int64_t TOLERANCE = 300;  // seconds between a client's clock and this one
+constexpr std::size_t LONGEST_NONCE = 64;
 
 // What somebody without a login may ask for. Others get an error text and not "KO", which would throw a player out of
 // his offline game.
@@ -36,7 +37,7 @@ SealedRequests::SealedRequests(Database& db, RealTime& realTime) : db(db), realT
     for (const auto& row : db.Query("SELECT nonce, time FROM nonces")) nonces.emplace(row.Text(0), row.Big(1));
 }
 
-std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& fields, const std::string& host) {
+std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& fields, const Caller& caller) {
     const auto session = fields.token.empty() ? std::optional(Session()) : Session::Find(db, fields.token);
     if (!session) return "KO";
     const auto buildKey = BuildStamp::Bytes();
@@ -50,9 +51,9 @@ std::string SealedRequests::Answer(std::string_view script, const Seal::Fields& 
     std::from_chars(fields.ts.data(), fields.ts.data() + fields.ts.size(), time);
     if (time < now - TOLERANCE || time > now + TOLERANCE) return "TS " + std::to_string(now);
     ForgetNonces(now);
-    if (!nonces.emplace(fields.nonce, time).second) return "RT";
+    if (fields.nonce.size() > LONGEST_NONCE || !nonces.emplace(fields.nonce, time).second) return "RT";
 
-    Request request{session->player, ReadLines(*text), host, db, realTime};
+    Request request(session->player, caller, ReadLines(*text), db, realTime);
     std::string answer;
     try {
         Database::Transaction transaction(db);

@@ -13,7 +13,7 @@
 class SealedRequests {
 public:
     SealedRequests(Database& db, RealTime& realTime);
-    std::string Answer(std::string_view script, const Seal::Fields& fields, const std::string& host);
+    std::string Answer(std::string_view script, const Seal::Fields& fields, const Caller& caller);
 
 private:
     std::string Dispatch(std::string_view script, Request& request);

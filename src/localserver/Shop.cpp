@@ -308,12 +308,13 @@ std::string Catalogue(const std::string& language) {
     return EscapeUrl(catalogue);
 }
 
-// "200011": how many packs of each set, ki first. Anything else leaves the choice to chance.
+// "200011": how many packs of each set, ki first; four in all. Anything else leaves the choice to chance.
 std::vector<int> ChosenProducts(std::string_view digits) {
     constexpr int PRODUCTS[] = {505, 506, 504, 503, 502, 501};
     std::vector<int> products;
     for (size_t i = 0; i < std::min(digits.size(), std::size(PRODUCTS)); ++i)
         if (digits[i] >= '0' && digits[i] <= '4') products.insert(products.end(), size_t(digits[i] - '0'), PRODUCTS[i]);
+    products.resize(std::min(products.size(), size_t(4)));
     return products;
 }
 

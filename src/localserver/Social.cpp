@@ -98,9 +98,8 @@ std::string ListLetters(Request& request) {
 
 std::string SendLetter(Request& request) {
     const int owner = NamedPlayer(request, request.Text("owner"));
-    const std::string subject(Trim(request.Text("subject"))), text = request.Decoded("content");
+    const std::string subject(Trim(request.Text("subject"))), text = request.Decoded("content", LONGEST_LETTER);
     if (engine::LengthOf(subject) > LONGEST_SUBJECT) throw Refusal{"The subject is too long."};
-    if (engine::LengthOf(text) > LONGEST_LETTER) throw Refusal{"The message is too long."};
     if (request.db.Query("SELECT count(*) FROM letters WHERE owner = ?", owner)[0].Int(0) >= MOST_LETTERS)
         throw Refusal{"The inbox of {name} is full.", LoadAccount(request.db, owner).name};
     request.db.Run("INSERT INTO letters (sender, owner, subject, text, time) VALUES (?, ?, ?, ?, ?)", request.player,

@@ -76,6 +76,11 @@ void TournamentRecord::Save(Database& db) const {
            nlohmann::json(*this).dump(), id);
 }
 
+void TournamentRecord::ForgetDeserted(Database& db) {
+    for (const TournamentRecord& one : Current(db))
+        if (one.state == "waiting" && one.seats.empty()) db.Run("DELETE FROM tournaments WHERE id = ?", one.id);
+}
+
 int TournamentRecord::Fee() const { return type == "normal" ? 100 : type == "meltdown" ? 500 : 700; }
 
 int TournamentRecord::SeatOf(int player) const {

@@ -51,6 +51,7 @@ struct TournamentRecord {
     static std::vector<TournamentRecord> Current(Database& db);  // all that aren't over
     static TournamentRecord Find(Database& db, int id);          // refuses when there is none
     static TournamentRecord Create(Database& db, std::string_view type, int size, const std::string& password);
+    static void ForgetDeserted(Database& db);  // in whose waiting room nobody is; the list makes new ones
     void Save(Database& db) const;
 
     int Fee() const;

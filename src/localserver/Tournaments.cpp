@@ -171,7 +171,7 @@ std::string DescribePicks(Visit& visit) {
 }
 
 std::string HandIn(Visit& visit) {
-    visit.tournament.HandIn(visit.request.db, visit.OwnSeat(), DeckText::ReadIds(visit.request.Text("d")));
+    visit.tournament.HandIn(visit.request.db, visit.OwnSeat(), visit.request.Ids("d"));
     return "OK";
 }
 
@@ -193,6 +193,7 @@ std::string Create(Request& request) {
     TournamentRecord tournament = TournamentRecord::Create(request.db, *known, size, password);
     tournament.Join(request.db, request.player);
     tournament.Save(request.db);
+    TournamentRecord::ForgetDeserted(request.db);  // the newest stays, so that no number comes twice
     return fmt::format("OK\n{}\n{}", tournament.id, password);
 }
 

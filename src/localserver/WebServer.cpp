@@ -23,7 +23,8 @@ using namespace engine;
 
 namespace {
 
-constexpr std::size_t MOST_BODY = 1 << 20, MOST_HEADERS = 16 << 10;
+constexpr std::size_t MOST_BODY = 1 << 20;  // of the tunnel, through which whole matches go
+constexpr std::size_t MOST_REQUEST = 64 << 10, MOST_HEADERS = 16 << 10;
 constexpr int PATIENCE = 60;  // seconds for a client that says nothing
 
 class Form {
@@ -104,10 +105,13 @@ WebServer::Answer WebServer::Handle(evhttp_request* request) {
     evbuffer* input = evhttp_request_get_input_buffer(request);
     std::string body(evbuffer_get_length(input), '\0');
     evbuffer_remove(input, body.data(), body.size());
-    return HandlePost(path, host ? host : "127.0.0.1", body);
+    char* address = nullptr;
+    ev_uint16_t port = 0;
+    evhttp_connection_get_peer(evhttp_request_get_connection(request), &address, &port);
+    return HandlePost(path, {host ? host : "127.0.0.1", address ? address : ""}, body);
 }
 
-WebServer::Answer WebServer::HandlePost(const std::string& path, const std::string& host, const std::string& body) {
+WebServer::Answer WebServer::HandlePost(const std::string& path, const Caller& caller, const std::string& body) {
     const Form form(body);
     if (path == "/tunnel")
         return {.body = link.Tunnel({.session = form["session"],
@@ -115,6 +119,7 @@ WebServer::Answer WebServer::HandlePost(const std::string& path, const std::stri
                                      .ack = ParseInt(form["ack"]).value_or(0),
                                      .frames = form["frames"]}),
                 .type = "application/json"};
+    if (body.size() > MOST_REQUEST) return {.status = 413, .body = "Error: the request is too large"};
     if (path == "/api.php") return NewApiKey(form["login"], form["token"]);
     return {.body = sealed.Answer(std::string_view(path).substr(1),
                                   {.build = form["build"],
@@ -124,7 +129,7 @@ WebServer::Answer WebServer::HandlePost(const std::string& path, const std::stri
                                    .edata = form["edata"],
                                    .edatasize = form["edatasize"],
                                    .sig = form["sig"]},
-                                  host)};
+                                  caller)};
 }
 
 WebServer::Answer WebServer::HandleGet(const std::string& path) {

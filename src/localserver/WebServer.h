@@ -26,7 +26,7 @@ private:
         std::string body, type = "text/plain; charset=utf-8";
     };
     Answer Handle(evhttp_request* request);
-    Answer HandlePost(const std::string& path, const std::string& host, const std::string& body);
+    Answer HandlePost(const std::string& path, const Caller& caller, const std::string& body);
     Answer HandleGet(const std::string& path);
     Answer NewApiKey(const std::string& login, const std::string& token);
 

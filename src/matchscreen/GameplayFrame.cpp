@@ -14,6 +14,7 @@
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
 #include "session/Match.h"
+#include "shell/TutorialManager.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -105,8 +106,8 @@ void Gameplay::EndInputBlock() {
 void Gameplay::UpdateAIWatchdog() {
     auto* opponent = dynamic_cast<AIController*>(controllers[1].get());
     const GameState::GameStateType phase = GameModel::CurGameState();
-    const bool isItsTurn = opponent && GameModel::CurSide() == Side::Enemy && CanDrawOtherGUI() &&
-                           phase >= GameState::draw && phase <= GameState::discard &&
+    const bool isItsTurn = opponent && !TutorialManager::isPlayingTutorial && GameModel::CurSide() == Side::Enemy &&
+                           CanDrawOtherGUI() && phase >= GameState::draw && phase <= GameState::discard &&
                            (!clickedCard || opponent->IsBusy());
     if (!isItsTurn) return aiWatchdog.Reset();
     const GameManager::Match& match = GameManager::match;

@@ -22,6 +22,7 @@
 #include "session/Match.h"
 #include "session/Names.h"
 #include "session/Player.h"
+#include "session/Session.h"
 #include "tween/sTween.h"
 
 using namespace engine;
@@ -257,7 +258,7 @@ void CampaignManager::SetMissionDetails(const CampaignMissionInfo& mission) {
     missionHero1->sprite = portrait(GameManager::GetPlayerDeck());
     GameManager::SetEnemyDeck(mission.deck);
     missionHero2->sprite = portrait(GameManager::GetEnemyDeck());
-    const CampaignRules::Reward reward = CampaignRules::ReadReward(mission.reward);
+    const auto reward = CampaignRules::ReadReward(GameManager::session.isOffline ? "" : mission.reward);
     missionGold->text = std::to_string(reward.gold);
     missionExp->text = Loc::T("CAMPAIGN_EXPERIENCE", reward.experience);
 

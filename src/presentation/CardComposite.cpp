@@ -4,7 +4,6 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/CoroutineManager.h"
-#include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "presentation/CardPictures.h"
 #include "presentation/DelayedLoadTexture.h"

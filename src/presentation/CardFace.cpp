@@ -27,7 +27,11 @@ std::string IdOf(Card card) {
 std::optional<Entry> EntryOf(Card card) {
     if (!card || card->CardNumber <= 0) return {};
     const std::string id = IdOf(card);
-    return id.empty() ? std::nullopt : CardText::TryGet(id);
+    if (id.empty()) return {};
+    if (auto entry = CardText::TryGet(id)) return entry;
+    // Until its texts are written, a new card shows what its class prints.
+    const bool hasClass = &ScriptClass::For(card->CardSet, card->CardNumber) != &ScriptClass::Plain();
+    return hasClass ? std::optional(Entry()) : std::nullopt;
 }
 
 std::string FactionOf(Card card, const Entry& entry) {

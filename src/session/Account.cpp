@@ -55,8 +55,12 @@ Routine _EditAccount(std::string newName, std::string newEmail, std::string newP
     if (newName != player.playerName) form.Add("new_name", newName);
     const bool isNewEmail = newEmail != session.login;
     if (isNewEmail) form.Add("new_email", newEmail);
-    if (!newPassword.empty()) form.Add("new_pw", newPassword);
-    if (!newPassword.empty() || isNewEmail) form.Add("current_pw", session.typedPassword);
+    if (session.typedPassword.empty()) {  // he came from the web portal
+        if (!newPassword.empty()) form.Add("new_password", Md5Sum(newPassword));
+    } else {
+        if (!newPassword.empty()) form.Add("new_pw", newPassword);
+        if (!newPassword.empty() || isNewEmail) form.Add("current_pw", session.typedPassword);
+    }
     if (check) form.Add("check", 1);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("edit_account.php", form, true, result);

@@ -11,6 +11,7 @@
 #include "session/Campaign.h"
 #include "session/CheckValue.h"
 #include "session/HeaderMenu.h"
+#include "session/KongregateAPI.h"
 #include "session/Match.h"
 #include "session/Player.h"
 #include "session/Requests.h"
@@ -51,6 +52,7 @@ void ReadEarnings(const Reply& reply) {
     if (rating != player.playerRating) header.ShowNotification(Loc::T("PLAYER_NEW_RATING", rating), NoteType::trophy);
     player.playerRating = rating;
     reply.ReadNumber(6, player.playerShadowVessarite);
+    KongregateAPI::SubmitPlayer();
 }
 
 // For quests that ask for victories of a class.

@@ -11,6 +11,7 @@
 #include "engine/base/Strings.h"
 #include "session/Decks.h"
 #include "session/HeaderMenu.h"
+#include "session/KongregateAPI.h"
 #include "session/Names.h"
 #include "session/Player.h"
 #include "session/RealTimeLink.h"
@@ -132,11 +133,16 @@ bool ReadRefresh(const Reply& reply) {
     return true;
 }
 
-std::string LoginLines(const std::string& name, const std::string& password, bool create) {
+struct Credentials {
+    std::string name, password;
+    bool isTyped = true;  // else the password is a token of the web portal
+};
+
+std::string LoginLines(const Credentials& who, bool create) {
     const glm::ivec2 screen(App::Get().ScreenSize());
     return FormText()
-        .Add("login", name)
-        .Add("pw", password)
+        .Add("login", who.name)
+        .Add(who.isTyped ? "pw" : "md", who.password)
         .Add("v", BuildConfig::version)
         .Add("sv", BuildConfig::subVersion)
         .Add("create", create ? "True" : "False")
@@ -148,7 +154,7 @@ std::string LoginLines(const std::string& name, const std::string& password, boo
         .Text();
 }
 
-Routine _Login(std::string name, std::string password, bool create, Ref<SceneObject> callback) {
+Routine _Login(Credentials who, bool create, Ref<SceneObject> callback) {
     using namespace GameManager;
     const int attempt = ++logins;
     session.loginKey.clear();
@@ -163,7 +169,7 @@ Routine _Login(std::string name, std::string password, bool create, Ref<SceneObj
         text = GamePrefs::GetString("offline_login", NOT_CACHED);
     } else {
         const auto result = std::make_shared<NetworkingResult>();
-        co_yield PostSigned("login.php", LoginLines(name, password, create), result);
+        co_yield PostSigned("login.php", LoginLines(who, create), result);
         if (attempt != logins) co_return;
         text = !result->error.empty() || Trim(result->response) == "RT" ? std::string(ServerErrorResponse) + "."
                : Trim(result->response) == "OLD"                        ? "Error: please update to the latest version"
@@ -180,30 +186,37 @@ Routine _Login(std::string name, std::string password, bool create, Ref<SceneObj
         GamePrefs::SetString("offline_login", WithoutLines(reply, {13, 14, 27}));
         GamePrefs::DeleteKey("offline_login_refresh");  // older, and perhaps another account's
     }
-    session.login = name;
+    session.login = who.name;
     session.password.clear();
-    session.typedPassword = password;
+    session.typedPassword = who.isTyped ? who.password : "";
     ReadLogin(reply);
     if (session.isOffline) ReadRefresh(Reply(GamePrefs::GetString("offline_login_refresh")));
     if (session.isOffline && player.library.empty()) {  // no hero was chosen yet, and only the server gives one
         answer(callback, std::string(NOT_CACHED));
         co_return;
     }
-    session.passwordChangeRequested = !session.isOffline && Trim(reply.Line(42)) == "1";
-    session.loggedOn = true;
+    session.passwordChangeRequested = who.isTyped && !session.isOffline && Trim(reply.Line(42)) == "1";
+    if (!std::exchange(session.loggedOn, true)) KongregateAPI::SubmitStatistic("loaded", 1);
+    KongregateAPI::SubmitPlayer();
     UpdateMerchantInventory();
     answer(callback, "OK");
-    if (!session.isOffline && !create && !player.playerName.empty()) LinkConnectToServer();
+    // Who has yet to choose his hero is linked when he has.
+    if (!session.isOffline && !player.library.empty() && !player.playerName.empty()) LinkConnectToServer();
 }
 
 }  // namespace
 
 void GameManager::Login(const std::string& name, const std::string& password, Ref<SceneObject> callback) {
-    CoroutineManager::Start(_Login(name, NormalizePassword(password), false, callback));
+    CoroutineManager::Start(_Login({name, NormalizePassword(password)}, false, callback));
 }
 
 void GameManager::CreateAccount(const std::string& name, const std::string& password, Ref<SceneObject> callback) {
-    if (!session.isOffline) CoroutineManager::Start(_Login(name, NormalizePassword(password), true, callback));
+    if (!session.isOffline) CoroutineManager::Start(_Login({name, NormalizePassword(password)}, true, callback));
+}
+
+void GameManager::LoginKongregate(int userId, const std::string& authToken, Ref<SceneObject> callback) {
+    const Credentials who{std::to_string(userId) + BuildConfig::portalDomain, authToken, false};
+    if (!session.isOffline) CoroutineManager::Start(_Login(who, true, callback));
 }
 
 void GameManager::LogOut() {
@@ -238,6 +251,7 @@ Routine GameManager::_LoginRefresh(float delay) {
 
     if (!session.isOffline) GamePrefs::SetString("offline_login_refresh", WithoutLines(reply, {23}));
     Log::Info("Login refresh OK");
+    KongregateAPI::SubmitPlayer();
     HeaderMenu::Instance().DoLevelFinishedLoading(true);
     onLoginRefresh();
     UpdateMerchantInventory();

@@ -29,6 +29,8 @@ inline engine::Signal<> onLoginRefresh;
 // Answers with the message "OnLogin" and "OK" or a text to show.
 void Login(const std::string& name, const std::string& password, engine::Ref<engine::SceneObject> callback);
 void CreateAccount(const std::string& name, const std::string& password, engine::Ref<engine::SceneObject> callback);
+// A user of the web portal; its token is his password. His account comes with the first login.
+void LoginKongregate(int userId, const std::string& authToken, engine::Ref<engine::SceneObject> callback);
 void LogOut();
 std::string NormalizePassword(std::string_view password);
 

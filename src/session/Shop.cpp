@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "session/HeaderMenu.h"
+#include "session/KongregateAPI.h"
 #include "session/Player.h"
 #include "session/Requests.h"
 #include "session/Session.h"
@@ -75,6 +76,7 @@ void ShowSold(int quantity) { ShowDone(quantity, "MERCHANT_SOLD_ONE", "MERCHANT_
 
 void ReportTrade(const char* event, int cardId, int quantity) {
     Analytics::Event(event, {{"card", std::to_string(cardId)}, {"qty", std::to_string(quantity)}});
+    KongregateAPI::SubmitStatistic("Gold", player.playerMoney);
 }
 
 void ChangeStock(int cardId, int copies) {

@@ -7,6 +7,7 @@
 #include "shell/ChatBox.h"
 #include "shell/ChatRooms.h"
 #include "shell/ChooseHero.h"
+#include "shell/DepthItem.h"
 #include "shell/GuildManager.h"
 #include "shell/GuildPanels.h"
 #include "shell/GuildPopups.h"
@@ -26,6 +27,7 @@
 #include "shell/Spinner.h"
 #include "shell/TopBar.h"
 #include "shell/TopPlayers.h"
+#include "shell/TutorialManager.h"
 
 void RegisterShell() {
     REGISTER(AccountPanel);
@@ -35,6 +37,7 @@ void RegisterShell() {
     REGISTER(ChatRooms);
     REGISTER(ChatTextItem);
     REGISTER(ChooseHero);
+    REGISTER(DepthItem);
     REGISTER(GuildCreatePanel);
     REGISTER(GuildDonatePanel);
     REGISTER(GuildHeader);
@@ -68,6 +71,7 @@ void RegisterShell() {
     REGISTER(TopBar);
     REGISTER(TopPlayerListItem);
     REGISTER(TopPlayers);
+    REGISTER(TutorialManager);
     REGISTER(Vote);
     static const engine::Subscription sceneChanges = engine::Scenes::Changed().Add([](const std::string&) {
         if (engine::World::Get().FindAll<Header>().empty()) Header::Create();

@@ -25,6 +25,23 @@ TEST_CASE("A scene that fades out darkens, then asks for the next one") {
     SessionHooks::LoadScene = before;
 }
 
+TEST_CASE("A way to another scene makes room first") {
+    Kit kit;
+    std::string asked;
+    const auto before = std::exchange(SessionHooks::LoadScene, [&](const std::string& scene) { asked = scene; });
+    auto* way = SceneObject::Create("Way")->Add<LoadSceneWorkaround>();
+    const Ref<SceneObject> heavy = SceneObject::Create("Heavy");
+    way->gameObjectsToDestroy = {heavy, Ref(&way->Owner())};
+    way->loadSceneOnStartup = "Lobby";
+    kit.Frame(3);
+    CHECK(std::exchange(asked, "") == "Lobby");
+    way->Owner().Send("DestroyScene", std::string("WorldMap"));
+    kit.Wait(0.5);
+    CHECK_FALSE(heavy);
+    CHECK(asked == "WorldMapProxy");  // which leads on
+    SessionHooks::LoadScene = before;
+}
+
 TEST_CASE("An effect stops emitting and goes; one that is gone earlier harms nothing") {
     Kit kit;
     Ref<SceneObject> effects[2];

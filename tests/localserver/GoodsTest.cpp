@@ -176,7 +176,10 @@ TEST_CASE("A star of a mission pays once") {
     };
     CHECK(win(2) == 0);  // not open yet
     CHECK(GetProgressForMission(1, 1) == 0);
+    CHECK(GetCampaignMission(1, 1, 1)->reward != "");
     CHECK(win(1) > 0);
+    CHECK(GetCampaignMission(1, 1, 1)->reward == "");  // and promises nothing more
+    CHECK(GetCampaignMission(1, 1, 2)->reward != "");
     CHECK(GetProgressForMission(1, 1) == 1);
     CHECK(GetProgressForMission(1, 2) == 0);
     CHECK(win(1) == 0);

@@ -2,11 +2,9 @@
 
 #include <functional>
 
-#include "cardsets/CardSets.h"
-#include "engine/base/Clock.h"
+#include "HeldServer.h"
 #include "engine/base/Strings.h"
 #include "localserver/Accounts.h"
-#include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
 #include "localserver/Packs.h"
 #include "match/DeckText.h"
@@ -14,66 +12,11 @@
 
 namespace {
 
-// Rooms whose clock the test moves.
-struct Rooms final : RealTime {
-    struct Timer {
-        double due;
-        std::function<void()> action;
-    };
-    double now = 0;
-    std::vector<Timer> timers;
-    std::map<std::string, std::set<int>> players;
-    std::map<std::string, std::map<std::string, nlohmann::json>> variables;
+struct Server : HeldServer {
+    RealTimeHooks hooks = MatchHooks(db, rooms);
 
-    void SetVariables(const std::string& room, const std::map<std::string, nlohmann::json>& given, int) override {
-        for (const auto& [name, value] : given) variables[room][name] = value;
-    }
-    nlohmann::json Variable(const std::string& room, const std::string& name) const override {
-        return variables.at(room).at(name);
-    }
-    void Say(const std::string&, const std::string&, const std::string&) override {}
-    void Join(int player, const std::string& room) override { players[room].insert(player); }
-    void Leave(int player, const std::string& room) override { players[room].erase(player); }
-    void Close(const std::string& room) override { players.erase(room); }
-    std::set<int> PlayersIn(const std::string& room) const override {
-        const auto found = players.find(room);
-        return found == players.end() ? std::set<int>() : found->second;
-    }
-    bool IsConnected(int) const override { return true; }
-    void After(double seconds, std::function<void()> action) override {
-        timers.push_back({now + seconds, std::move(action)});
-    }
-    void Pass(double seconds) {
-        engine::Clock::Advance(seconds);
-        now += seconds;
-        for (size_t i = 0; i < timers.size(); ++i)  // an action may set another timer
-            if (timers[i].due <= now) std::exchange(timers[i], {1e9, {}}).action();
-    }
-};
-
-struct Server {
-    engine::HeldClock clock;
-    Database db{":memory:"};
-    Rooms rooms;
-    RealTimeHooks hooks;
-
-    Server() {
-        LoadCardSets();
-        for (const Family& family : Families()) family.createTables(db);
-        for (int i = 1; i <= 3; ++i) {
-            db.Run("INSERT INTO accounts (email, name, gold, vessarite, rating) VALUES (?1, ?1, 0, 0, 1000)",
-                   "Player" + std::to_string(i));
-            SetDeck(db, i, DeckText::StarterDeck(i));
-        }
-        hooks = MatchHooks(db, rooms);
-    }
-    std::string Ask(int player, std::map<std::string, std::string, std::less<>> fields) {
-        Request request{player, std::move(fields), "", db, rooms};
-        try {
-            return Lobby().endpoints.at("lobby.php")(request);
-        } catch (const Refusal& refusal) {
-            return refusal.text;
-        }
+    std::string Ask(int player, Request::Fields fields) {
+        return HeldServer::Ask("lobby.php", player, std::move(fields));
     }
     void Say(int player, const std::string& command, std::map<std::string, std::string> parameters = {}) {
         parameters["room"] = Match().Room();
@@ -85,6 +28,12 @@ struct Server {
         hooks.lost(player, Match().Room());
     }
     void Moves(int player, const std::string& move) { Say(player, "cmd", {{"cmdFull", Match().history + move}}); }
+    // The moves have decided it already, for Player2.
+    void Win() {
+        StoredMatch match = Match();
+        match.history = "M-M-S60";
+        match.Save(db);
+    }
     // Player1 against Player2, both in the room; Player1 begins.
     void Begin() {
         Ask(1, {{"a", "create"}, {"creatorGoesFirst", "1"}});
@@ -106,6 +55,18 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
     };
     const Case cases[] = {
         {"who leaves loses", [](Server& s) { s.Say(1, "quit"); }, "finished", "Player2"},
+        {"but not a match that he has won already: his window closed before he could say so",
+         [](Server& s) {
+             s.Win();
+             s.Say(2, "quit");
+         },
+         "finished", "Player2"},
+        {"nor does he who reports it as lost",
+         [](Server& s) {
+             s.Win();
+             Concede(s.db, s.rooms, s.Match().id, 2);
+         },
+         "finished", "Player2"},
         {"who names the other gives up",
          [](Server& s) {
              s.Say(2, "end", {{"res", "Player1"}});
@@ -124,8 +85,7 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
          "finished", "Player2"},
         {"a draw that nobody offered, after a false report",
          [](Server& s) {
-             Request report{1, {{"game_id", std::to_string(s.Match().id)}, {"cmd", "C7"}}, "", s.db, s.rooms};
-             Lobby().endpoints.at("report_sync_error.php")(report);
+             s.HeldServer::Ask("report_sync_error.php", 1, {{"game_id", std::to_string(s.Match().id)}, {"cmd", "C7"}});
              s.Say(1, "end", {{"res", "DRAW"}});
              s.rooms.Pass(61);
          },
@@ -206,6 +166,14 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
              s.Say(3, "quit");
          },
          "playing", ""},
+        {"whose link breaks while he watches is back with the next word",
+         [](Server& s) {
+             s.Say(3, "join");
+             s.Lose(3);
+             s.Say(3, "ping");
+             CHECK(s.rooms.PlayersIn(s.Match().Room()).contains(3));
+         },
+         "playing", ""},
         {"a lost link loses after a minute",
          [](Server& s) {
              s.Lose(1);
@@ -252,8 +220,8 @@ TEST_CASE("A match ends as the server finds it, whatever a client claims") {
 TEST_CASE("A lone player gets the computer, a closed game only those who know its word") {
     Server server;
     RememberMeltdownPacks(server.db, 1, {}, {{1, 49, 50}});
-    using Fields = std::map<std::string, std::string, std::less<>>;
-    for (const Fields& game : {Fields{{"a", "meltdown"}, {"d", "1,49,50"}}, Fields{{"a", "quick"}}}) {
+    for (const Request::Fields& game :
+         {Request::Fields{{"a", "meltdown"}, {"d", "1,49,50"}}, Request::Fields{{"a", "quick"}}}) {
         server.Ask(1, game);
         server.Say(1, "join");
         server.rooms.Pass(31);
@@ -267,6 +235,17 @@ TEST_CASE("A lone player gets the computer, a closed game only those who know it
     }
     CHECK(server.Match().victor == "AI Opponent");
     CHECK(LoadAccount(server.db, 1).rating == 1000);
+
+    // So does he who was left again as the computer came.
+    server.Ask(1, {{"a", "quick"}});
+    server.Say(1, "join");
+    server.Ask(2, {{"a", "quick"}});
+    server.rooms.Pass(31);
+    server.Ask(2, {{"a", "leave"}, {"game_id", std::to_string(server.Match().id)}});
+    CHECK(server.Match().state == "waiting");
+    server.rooms.Pass(31);
+    CHECK(server.Match().state == "playing");
+    server.Say(1, "quit");
 
     // Who makes a game and doesn't come is not waited for.
     server.Ask(2, {{"a", "create"}});

@@ -2,48 +2,15 @@
 
 #include <filesystem>
 
+#include "HeldServer.h"
 #include "cardmodel/OrvantaCard.h"
-#include "cardsets/CardSets.h"
-#include "engine/base/Clock.h"
-#include "localserver/Accounts.h"
-#include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
 #include "localserver/TournamentRecord.h"
-#include "match/DeckText.h"
 
 namespace {
 
-// Rooms in which only those are that the test puts there.
-struct QuietRooms final : RealTime {
-    std::map<std::string, std::set<int>> players;
-    void SetVariables(const std::string&, const std::map<std::string, nlohmann::json>&, int) override {}
-    nlohmann::json Variable(const std::string&, const std::string&) const override { return nullptr; }
-    void Say(const std::string&, const std::string&, const std::string&) override {}
-    void Join(int player, const std::string& room) override { players[room].insert(player); }
-    void Leave(int player, const std::string& room) override { players[room].erase(player); }
-    void Close(const std::string& room) override { players.erase(room); }
-    std::set<int> PlayersIn(const std::string& room) const override {
-        const auto found = players.find(room);
-        return found == players.end() ? std::set<int>() : found->second;
-    }
-    bool IsConnected(int) const override { return true; }
-    void After(double, std::function<void()>) override {}
-};
-
-struct Hall {
-    engine::HeldClock clock;
-    Database db{":memory:"};
-    QuietRooms rooms;
-
-    explicit Hall(int players) {
-        LoadCardSets();
-        for (const Family& family : Families()) family.createTables(db);
-        for (int i = 1; i <= players; ++i) {
-            db.Run("INSERT INTO accounts (email, name, gold, vessarite, rating) VALUES (?1, ?1, 0, 1000, 1000)",
-                   "Player" + std::to_string(i));
-            SetDeck(db, i, DeckText::StarterDeck(i));
-        }
-    }
+struct Hall : HeldServer {
+    explicit Hall(int players) : HeldServer(players, 1000) {}
     TournamentRecord Filled(const char* type, int size) {
         TournamentRecord tournament = TournamentRecord::Create(db, type, size, "");
         for (int i = 1; i <= size; ++i) tournament.Join(db, i);

@@ -111,6 +111,9 @@ TEST_CASE("A spectator sees both sides play, by the room and without it") {
     GameManager::LobbyJoinGame(id, "", "normal");
     REQUIRE(table.Until([] { return match.mpIsObserving && GameManager::link.gameRoom; }));
     REQUIRE(table.Until([] { return match.mpTurnIndex > 4; }));
+    const size_t seen = match.mpHistory.size();
+    GameManager::link.socketClient->KillConnection();  // the match goes on for her, too
+    CHECK(table.Until([&] { return one.Step(), two.Step(), match.mpHistory.size() > seen + 20; }));
     one.socket.Send("quit", {{"room", "game 5.30 " + std::to_string(id)}});
     CHECK(table.Within(300, [] { return Gameplay::Instance()->loadingScene; }));
     CHECK(match.mpVictor == cid.name);

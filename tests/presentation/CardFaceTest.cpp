@@ -1,5 +1,7 @@
 #include "presentation/CardFace.h"
 
+#include <nlohmann/json.hpp>
+
 #include "Cards.h"
 #include "cardsets/CardSets.h"
 #include "engine/base/Strings.h"
@@ -104,6 +106,13 @@ TEST_CASE("A face prints what the card's texts and rules say") {
         CHECK(face->cost.value_or(-1) == row.cost);
     }
     for (int without : {0, 700, 510003}) CHECK_FALSE(CardFace::CanCompose(TemporaryCard(without)));
+
+    CardText::Load(nlohmann::json::array());  // a card whose texts are yet to be written
+    const auto face = CardFace::Of(TemporaryCard(41));
+    CardText::Reload();
+    REQUIRE(face);
+    CHECK(face->name == "Deathbone");
+    CHECK(FigureText(face->health) == "Health 2");
 }
 
 TEST_CASE("A card asks for the art of its print first") {

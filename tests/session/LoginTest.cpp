@@ -7,6 +7,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/InputField.h"
 #include "session/Decks.h"
+#include "session/KongregateAPI.h"
 
 using namespace GameManager;
 
@@ -176,6 +177,50 @@ TEST_CASE("No secret reaches the log or the settings file, and offline play goes
     GamePrefs::DeleteAll();
     Login("", "", &server.caller->Owner());
     CHECK(server.caller->answer == "Error: offline login cache not found");
+}
+
+TEST_CASE("A user of the web portal logs in with its token, which stays a secret, and the portal sees his figures") {
+    LoginServer server;
+    engine::LogCapture log;
+    KongregateAPI& portal = *engine::SceneObject::Create("Portal")->Add<KongregateAPI>();
+    static std::string figures;
+    KongregateAPI::onStatistic = [](std::string_view stat, int value) {
+        figures += fmt::format("{}={} ", stat, value);
+    };
+    BuildConfig::portalDomain = "@portal.test";
+
+    for (const char* malformed : {"", "x|Bob|s3cr3t", "17|s3cr3t"})
+        portal.Owner().Send("OnKongregateAPILoaded", std::string(malformed));
+    CHECK(KongregateAPI::userId == 0);
+    CHECK(KongregateAPI::username == "Guest");
+    CHECK_FALSE(BuildConfig::enableKongregate);
+    portal.Owner().Send("OnKongregateUserSignedIn", std::string("16|Ann|other"));
+    CHECK_FALSE(BuildConfig::enableKongregate);
+    portal.Owner().Send("OnKongregateAPILoaded", std::string("17|Bob|S3cr3t"));
+    CHECK(BuildConfig::enableKongregate);
+    CHECK(KongregateAPI::username == "Bob");
+
+    server.scripts["login.php"] = [&](const std::string& text) { return server.request = text, Text(LoginLines()); };
+    LoginKongregate(KongregateAPI::userId, KongregateAPI::gameAuthToken, &server.caller->Owner());
+    REQUIRE(server.Until([&] { return server.caller->answer == "OK"; }));
+    CHECK(server.Field(server.request, "login") == "17@portal.test");
+    CHECK(server.Field(server.request, "md") == "S3cr3t");
+    CHECK(server.Field(server.request, "pw") == "(none)");
+    CHECK(server.Field(server.request, "create") == "True");
+    CHECK(figures == "loaded=1 Level=3 Rating=1210 Gold=700 ");
+
+    std::string change;
+    server.scripts["edit_account.php"] = [&](const std::string& text) { return change = text, "OK"; };
+    ChangePassword("New", {});
+    REQUIRE(server.Until([&] { return !change.empty(); }));
+    CHECK(server.Field(change, "new_password") == Md5Sum("new"));
+    CHECK(change.find("current_pw") == change.npos);
+
+    CHECK_FALSE(log.Contains("3cr3t"));
+    CHECK((session.typedPassword + GamePrefs::GetString("password")).empty());
+    KongregateAPI::userId = 0, KongregateAPI::username = "Guest", KongregateAPI::gameAuthToken.clear();
+    KongregateAPI::onStatistic = nullptr;
+    BuildConfig::enableKongregate = false;
 }
 
 TEST_CASE("The answer to an older login is dropped") {

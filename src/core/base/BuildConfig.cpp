@@ -67,6 +67,7 @@ void BuildConfig::Load(const std::filesystem::path& path) {
         tokenDomain = config.value("tokenDomain", "");
         staffNames = config.value("staffNames", std::vector<std::string>());
         bossName = config.value("bossName", "");
+        portalDomain = config.value("portalDomain", "");
         supportHost = BaseAddress(config, "supportHost");
         if (supportHost.empty()) supportHost = url;
         const std::string publicServer = BaseAddress(config, "publicServer");

@@ -19,6 +19,7 @@ struct BuildConfig {
     inline static bool enableCampaigns = true;
     inline static bool storeBuild = false;  // sold in a store, whose page has the updates
     inline static bool enableKindlerise = true;
+    inline static bool enableKongregate = false;  // within the web portal, which shows the player's figures
     // After the start: "UpdateGame" shows the news first, "Welcome" greets; empty leads to the login.
     inline static std::string firstScene;
     // The real-time server, named by the login reply.
@@ -33,6 +34,7 @@ struct BuildConfig {
     inline static std::vector<std::string> staffNames;       // highlighted in the chat
     inline static std::string bossName;                      // a match against this player is announced with a reward
     inline static std::map<std::string, std::string> links;  // pages of the game's web site, by name
+    inline static std::string portalDomain;                  // ends the login names of the web portal's users
     inline static std::string supportHost;    // base address that answers password resets; the server's by default
     inline static bool isTestServer = false;  // the server is another one than the file's "publicServer"
 

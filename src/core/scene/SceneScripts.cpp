@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/AudioManager.h"
+#include "core/SceneUtility.h"
 #include "core/SessionHooks.h"
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Clock.h"
@@ -156,4 +157,36 @@ void DelayedLoadScene::OnFrame(float seconds) {
 void DelayedLoadScene::Describe(Type<DelayedLoadScene>& type) {
     FIELD(delay);
     FIELD(sceneToLoad).Required();
+}
+
+static Routine _LoadOnStartup(std::string scene) {
+    co_yield NextFrame;
+    Log::Info("LoadSceneWorkaround Start");
+    SessionHooks::LoadScene(scene);
+}
+
+void LoadSceneWorkaround::OnStart() {
+    if (!loadSceneOnStartup.empty()) CoroutineManager::Start(_LoadOnStartup(loadSceneOnStartup), Ref(this));
+}
+
+// Its own object may be among those that go.
+static Routine _DestroyScene(std::vector<Ref<SceneObject>> objects, std::string next) {
+    constexpr float PAUSE = 0.1f;
+    Log::Info("LoadSceneWorkaround DestroyScene");
+    co_yield PAUSE;
+    for (const auto& object : objects) World::Get().Destroy(object.Get());
+    co_yield PAUSE;
+    Utility::FreeMemory();
+    co_yield PAUSE;
+    SessionHooks::LoadScene(next == "WorldMap" ? "WorldMapProxy" : next);
+}
+
+void LoadSceneWorkaround::DestroyScene(std::string nextSceneToLoad) {
+    CoroutineManager::Start(_DestroyScene(gameObjectsToDestroy, std::move(nextSceneToLoad)));
+}
+
+void LoadSceneWorkaround::Describe(Type<LoadSceneWorkaround>& type) {
+    FIELD(gameObjectsToDestroy);
+    FIELD(loadSceneOnStartup);
+    CALL(DestroyScene);
 }

@@ -136,3 +136,13 @@ public:
 private:
     float totalTime = 0;
 };
+
+// Leads to a scene from the one that it stands in: at once, or from a button, after it has made room for the next one.
+class LoadSceneWorkaround : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::SceneObject>> gameObjectsToDestroy;
+    std::string loadSceneOnStartup;
+    void OnStart() override;
+    void DestroyScene(std::string nextSceneToLoad);
+    static void Describe(engine::Type<LoadSceneWorkaround>& type);
+};
