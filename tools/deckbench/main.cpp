@@ -88,7 +88,7 @@ int Run(const Options& options) {
     double filtering = 0;
     for (const char* search : {"a", "dragon", "damage to", "no such text", ""}) {
         screen->filters.search = search;
-        screen->filterBar->Changed();
+        screen->filterBar->changed();
         filtering = std::max(filtering, Measure([&] { screen->OnLateFrame(0); }).main);
         frame();
     }
