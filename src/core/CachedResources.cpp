@@ -31,7 +31,8 @@ std::shared_ptr<Texture> CachedResources::Load(const std::string& path) {
 
 template <>
 std::shared_ptr<const Sprite> CachedResources::Load(const std::string& path) {
-    return LoadOnce<const Sprite>(path, [&] { return Sprite::Exists(path) ? Sprite::Load(path) : nullptr; });
+    return LoadOnce<const Sprite>(
+        path, [&] { return Sprite::Exists(path) || Files::IsBeingPainted() ? Sprite::Load(path) : nullptr; });
 }
 
 template <>

@@ -11,6 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/Textures.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -132,6 +133,7 @@ void App::RunFrame() {
     World::Get().Frame(Clock::DeltaTime());
     if (layout) Guarded("Layout", layout);
     World::Get().Interface();
+    Textures::ShowArrived();
     if (!isWatched) return;
     Draw();
     Graphics::Get().End();

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <thread>
 
@@ -245,12 +246,32 @@ TEST_CASE_FIXTURE(Stage, "A system of particles plays, stops and is cleared") {
     CHECK(inner->Particles().size() >= 19);
 }
 
-TEST_CASE_FIXTURE(Stage, "A missing picture is told once and has a stand-in") {
+TEST_CASE_FIXTURE(Stage, "A missing picture is told once, and who shows its stand-in gets it when it is painted") {
+    const auto folder = std::filesystem::temp_directory_path() / "orvanta-painted";
+    std::filesystem::create_directories(folder / "backgrounds");
+    SavePng(folder / "Other.png", Bitmap{1, 1, std::vector<uint8_t>(4, 255)});
+    Files::SetDataFolder(folder);
     LogCapture log;
-    CHECK(Textures::Load("no/such/Picture") == Texture::Missing());
-    CHECK(Textures::Load("no/such/picture") == Texture::Missing());
-    CHECK(log.lines.size() == 1);
-    CHECK(log.Contains("no/such/picture"));
+    const TexturePtr background = Textures::Load("backgrounds/Late"), sign = Textures::Load("Late");
+    CHECK(Textures::Load("backgrounds/late") == background);
+    CHECK(log.lines.size() == 2);
+    CHECK(log.Contains("backgrounds/late"));
+    // Neither white nor black, and a sign has no edges.
+    const auto pixels = background->Read().pixels;
+    CHECK(std::ranges::all_of(pixels.begin(), pixels.begin() + 3, [](uint8_t c) { return c > 40 && c < 120; }));
+    CHECK(sign->Read().pixels[3] == 0);
+
+    const Bitmap painted{2, 1, {10, 20, 30, 255, 10, 20, 30, 255}};
+    SavePng(folder / "backgrounds/Late.png", painted);
+    SavePng(folder / "Late.png", painted);
+    Files::Refresh();
+    CHECK(Textures::Load("Late") == sign);  // at once for who asks again
+    CHECK(sign->Width() == 2);
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (background->Width() != 2 && std::chrono::steady_clock::now() < deadline) Textures::ShowArrived();
+    CHECK(background->Read().pixels == painted.pixels);
+    Files::SetDataFolder({});
+    std::filesystem::remove_all(folder);
 }
 
 TEST_CASE_FIXTURE(Stage, "A picture read aside is the one that others get, until it is unloaded") {
@@ -269,7 +290,7 @@ TEST_CASE_FIXTURE(Stage, "A picture read aside is the one that others get, until
         Textures::Unload("Tiny");
         CHECK(picture.use_count() == 1);
     }
-    CHECK(Textures::LoadAsync("none")->Texture() == Texture::Missing());
+    CHECK(Textures::LoadAsync("none")->Texture()->Name() == "none");
     Files::SetDataFolder({});
     std::filesystem::remove_all(folder);
 }

@@ -41,10 +41,12 @@ void addGlow(Painting& canvas, Point centre, float radius, Colour colour, float 
         }
 }
 
-void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from, float spread) {
+void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from, float spread, Point spared,
+               float radius) {
     for (int i = 0; i < count; i++) {
         const Point p = from + Point(dice.between(-1, 1) * spread, dice.between(-1, 0.6f) * spread);
         const float size = 0.0016f + 0.006f * std::pow(dice.unit(), 4.f);
+        if (glm::length(p - spared) < radius) continue;
         addGlow(scene.canvas, p, size * 3.2f, colour, 0.35f);
         addGlow(scene.canvas, p, size, glm::mix(colour, Colour(1), 0.6f), 1);
     }

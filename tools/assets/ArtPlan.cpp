@@ -175,7 +175,7 @@ std::string iconFor(const nlohmann::json& card, const IconBook& icons, Dice& dic
     return dice.pick(list != byType.end() ? list->second : byType.at("Ability"));
 }
 
-// Words that name a kind of person (see Figures.h).
+// Words that name a kind of person (see People.h).
 const std::map<std::string, const char*> PEOPLE = {
     {"mage", "mage"},        {"wizard", "mage"},
     {"witch", "mage"},       {"sorcerer", "mage"},

@@ -1,4 +1,4 @@
-#include "Figure.h"
+#include "Mannequin.h"
 
 using glm::vec3;
 
@@ -33,7 +33,7 @@ void paintPlate(Spot& s) {
 
 }  // namespace
 
-void Figure::neck() {
+void Mannequin::neck() {
     const bool human = who.face.empty();
     sculpture.piece(
         chest, material(who.skin), [this](Spot& s) { paintHide(s, who.skin); }, human ? 1.f : 0.f);
@@ -48,7 +48,7 @@ void Figure::neck() {
 }
 
 // The slope from the neck to the arms, and the collar bones.
-void Figure::shoulders(float over) {
+void Mannequin::shoulders(float over) {
     for (float side : {-1.f, 1.f}) {
         sculpture.limb({side * 0.12f, -0.16f, 0.14f}, {side * (broad - 0.1f), -0.3f, -0.02f}, 0.11f + over,
                        0.12f + over, {0.2f});
@@ -58,7 +58,7 @@ void Figure::shoulders(float over) {
 }
 
 // Chest, waist and hips as one body; `over` is the thickness of what is worn.
-void Figure::trunk(float over) {
+void Mannequin::trunk(float over) {
     const float belly = who.build == "stout" ? 0.42f : who.build == "huge" ? 0.28f : 0, full = 0.55f + 0.45f * thick;
     sculpture.ball({0, -1.3f, -0.06f}, {broad * 0.84f + over, 1.25f + over, (who.woman ? 0.66f : 0.78f) * full + over});
     shoulders(over);
@@ -78,7 +78,7 @@ void Figure::trunk(float over) {
                     0.74f + 0.2f * belly, 0, 0, {0.4f});
 }
 
-void Figure::hand(const Arm& arm) {
+void Mannequin::hand(const Arm& arm) {
     const Frame frame{arm.wrist, glm::mat3(arm.thumb, arm.fingers, -arm.palm())};
     // From here on x runs to the thumb, y to the finger tips, -z to the palm.
     const bool plated = who.wears == "plate",
@@ -112,7 +112,7 @@ void Figure::hand(const Arm& arm) {
     sculpture.limb(middle, tip, 0.088f * size, 0.07f * size, {0.03f});
 }
 
-void Figure::arms() {
+void Mannequin::arms() {
     const bool robe = who.wears == "robe", plated = who.wears == "plate";
     const bool bare = who.wears == "bare" || (who.wears == "fur" && who.build != "slim");
     for (const Arm* arm : {&right, &left}) {
@@ -162,7 +162,7 @@ void Figure::arms() {
     }
 }
 
-void Figure::torso() {
+void Mannequin::torso() {
     if (who.wears == "plate")
         plate();
     else if (who.wears == "robe")
@@ -188,7 +188,7 @@ void Figure::torso() {
     if (who.wears == "fur") fur();
 }
 
-void Figure::plate() {
+void Mannequin::plate() {
     const Material metal = material(who.metal), gold = material(who.metal == "gold" ? "silver" : "gold"),
                    cloth = material(who.cloth);
     const bool woman = who.woman;
@@ -236,7 +236,7 @@ void Figure::plate() {
     belt(gold);
 }
 
-void Figure::belt(const Material& buckle) {
+void Mannequin::belt(const Material& buckle) {
     sculpture.piece(hips, tone("leather", 0.8f), [buckle](Spot& s) {
         if (std::abs(s.p.x) < 0.24f && s.p.z > 0) {
             const float frame = std::max(std::abs(s.p.x) / 0.2f, std::abs(s.p.y - 0.62f) / 0.16f);
@@ -250,7 +250,7 @@ void Figure::belt(const Material& buckle) {
     sculpture.box({0, 0.62f, 0}, {3, 0.15f, 3}, 0.03f, {0.03f, KEEP});
 }
 
-void Figure::robe() {
+void Mannequin::robe() {
     const Material gold = material(who.metal), cloth = tone(who.cloth, 1),
                    inner = tone(who.cloth == "white" ? "azure" : "white", 0.85f);
     const int cut = dice.below(3);
@@ -296,7 +296,7 @@ void Figure::robe() {
     belt(gold);
 }
 
-void Figure::leather() {
+void Mannequin::leather() {
     const bool mail = who.wears == "mail", coat = who.wears == "coat";
     const std::pair<const char*, float> hides[] = {
         {"darkleather", 1.5f}, {"leather", 0.95f}, {"leather", 1.4f}, {"darkleather", 0.9f}, {who.cloth.c_str(), 0.5f}};
@@ -385,7 +385,7 @@ void Figure::leather() {
     }
 }
 
-void Figure::fur() {
+void Mannequin::fur() {
     const std::string pelt = who.metal.ends_with("fur") ? who.metal : "fur";
     sculpture.piece(chest, tone(pelt, 1), [](Spot& s) {
         const float hair = noise(Point(s.around * 36, s.along * 2 + float(s.seed % 31)), s.seed);
@@ -403,7 +403,7 @@ void Figure::fur() {
 }
 
 // Hangs from the shoulders down the back, and shows on both sides.
-void Figure::cape() {
+void Mannequin::cape() {
     if (who.cape.empty()) return;
     sculpture.seed = dice.next();
     sculpture.piece(chest, tone(who.cape, 0.85f), [fur = who.cape.ends_with("fur")](Spot& s) {
@@ -423,7 +423,7 @@ void Figure::cape() {
                         0.035f, 0.035f);
 }
 
-void Figure::legs() {
+void Mannequin::legs() {
     const bool plated = who.wears == "plate", robe = who.wears == "robe";
     if (robe) return;
     const float apart = 0.5f + 0.45f * pose.legs.x, step = pose.legs.y, knee = pose.legs.z;
@@ -444,7 +444,7 @@ void Figure::legs() {
     }
 }
 
-void Figure::wings() {
+void Mannequin::wings() {
     if (who.wings.empty()) return;
     const bool feathers = who.wings == "white" || who.wings == "black" || who.wings == "gold" || who.wings == "spirit";
     const Material made = material(who.wings);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Settings.h"
+#include "Grounds.h"
 
 // What befalls a thing or a person in the picture, and of what it is made: burns, freezes, strikes (lightning),
 // blasts, rains, grabs, slashes, blesses, curses.

@@ -247,9 +247,8 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
 
 void orderEffects(Workshop& shop) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Effects.cpp"};
     const auto png = [&](const std::string& file, auto make) {
-        shop.order(file + ".png", from, file, [make](const auto& path) { savePng(path, make()); });
+        shop.order(file + ".png", "Effects.cpp", file, [make](const auto& path) { savePng(path, make()); });
     };
     for (const Form& form : FORMS) png("vfx/sprites/" + std::string(form.name), [form] { return formed(form.alpha); });
     for (const auto& [name, icon] : STAMPS)

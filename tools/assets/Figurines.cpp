@@ -9,14 +9,14 @@ namespace {
 
 // Where the joints are: x to the figure's left as it looks at us, y up, z forwards; pairs begin on the left of
 // the picture. Half the height is 0.5.
-struct Pose {
+struct Joints {
     Vector head, chest, hip;
     Vector elbows[2], hands[2], knees[2], feet[2];
     Vector weapon{0};  // where the weapon in the second hand points
 };
 
-const std::map<std::string, Pose>& poses() {
-    static const std::map<std::string, Pose> all = {
+const std::map<std::string, Joints>& poses() {
+    static const std::map<std::string, Joints> all = {
         {"stands",
          {{0, 0.38f, 0.02f},
           {0, 0.2f, 0},
@@ -114,7 +114,7 @@ const std::map<std::string, Pose>& poses() {
 }  // namespace
 
 // Nobody stands exactly as another does.
-static Pose lived(Pose pose, bool mirrored, Dice& dice) {
+static Joints lived(Joints pose, bool mirrored, Dice& dice) {
     const auto shift = [&](Vector& p, float far) {
         p += Vector(dice.between(-far, far), dice.between(-far, far), dice.between(-far, far));
     };
@@ -131,7 +131,7 @@ static Solid figure(const IconBook& icons, const std::string& poseName, bool mir
                     Dice& dice) {
     const auto found = poses().find(poseName);
     if (found == poses().end()) throw std::runtime_error("unknown pose " + poseName);
-    const Pose pose = lived(found->second, mirrored, dice);
+    const Joints pose = lived(found->second, mirrored, dice);
     const float left = mirrored ? 1.f : -1.f, bulk = dice.between(0.88f, 1.22f);
     Solid s;
     const Material plate = material(

@@ -1,26 +1,34 @@
-#include "Figure.h"
+#include "Mannequin.h"
 
 using glm::vec3;
 
-// Strands fall from the crown; those of one lock are of one shade.
+// Strands fall from the crown and then run along their lock, which is of one shade. What hangs down would look like
+// carved wood with a pattern that stood in space.
 static void paintHair(Spot& s) {
-    const float lock = float(s.seed % 97) / 97, angle = std::atan2(s.p.x, s.p.z + 0.1f);
-    const float strand = noise(Point(angle * 21 + lock * 2, s.p.y * 0.9f), 3),
-                fine = noise(Point(angle * 60, s.p.y), 4);
-    s.bump = 0.008f * strand + 0.004f * fine;
-    // Hair shines in a ring around the head.
-    const float ring = std::exp(-std::pow((s.p.y - 0.62f + 0.06f * strand) / 0.12f, 2.f));
-    s.made.colour *= (0.88f + 0.2f * lock) * (1 + 0.26f * strand + 0.2f * fine) * (1 + 0.5f * ring);
+    const float lock = float(s.seed % 97) / 97, angle = std::atan2(s.p.x, s.p.z + 0.1f),
+                hanging = smooth(0.1f, -0.3f, s.p.y);
+    const auto strands = [&](float onHead, float onLock, uint32_t seed) {
+        const float above = hanging < 1 ? noise(Point(angle * onHead + lock * 5, s.p.y * 0.9f), seed) : 0,
+                    below = hanging > 0 ? noise(Point(s.around * onLock + lock * 31, s.along * 1.6f), seed) : 0;
+        return glm::mix(above, below, hanging);
+    };
+    const float strand = strands(19, 26, 3), fine = strands(56, 74, 4);
+    s.bump = 0.004f * strand + 0.003f * fine;
+    // Hair shines in a ring around the head, each strand at a height of its own.
+    const float ring = std::exp(-std::pow((s.p.y - 0.6f + 0.2f * strand + 0.08f * fine) / 0.14f, 2.f)),
+                glint = ring * smooth(-0.15f, 0.5f, fine + 0.5f * strand);
+    s.made.colour *= (0.82f + 0.3f * lock) * (1 + 0.34f * strand + 0.3f * fine);
+    s.made.colour = glm::mix(s.made.colour, s.made.colour * 1.9f + Colour(0.1f), 0.85f * glint);
 }
 
 // Cloth has stronger colours than hair.
-Material Figure::hairMaterial() const {
+Material Mannequin::hairMaterial() const {
     Material made = material(who.hairColour);
     if (who.hairColour == "yellow") made.colour = hex(0xc39a58);
     if (who.hairColour == "orange") made.colour = hex(0xa8542a);
     if (who.hairColour == "copper") made = {hex(0x8a4426), 0.3f, 0, 0.2f};
     if (who.hairColour == "crimson") made.colour = hex(0x8c2422);
-    made.gloss = std::max(made.gloss, 0.35f);
+    made.gloss = 0.14f;
     made.grain = 0.2f, made.fibre = 0;
     return made;
 }
@@ -33,21 +41,22 @@ static vec3 scalp(float degrees, float y, float over) {
     return {(0.68f + over) * std::sin(a) * round, y, -0.1f + (0.84f + over) * std::cos(a) * round};
 }
 
-bool Figure::isCovered() const {
+bool Mannequin::isCovered() const {
     for (const char* word : {"hood", "helm", "horns", "hat", "tricorne", "turban"})
         if (who.head == word) return true;
     return false;
 }
 
-void Figure::lock(float degrees, float end, float thick, float wave, float over) {
+void Mannequin::lock(float degrees, float end, float thick, float wave, float over) {
     const float front = std::max(75 - std::abs(degrees), 0.f) * (degrees > 0 ? 1.f : -1.f);  // starts over the brow
     const vec3 part(0.07f * (degrees > 0 ? 1.f : -1.f), 0.98f + over * 0.6f, 0.12f - 0.25f * (std::abs(degrees) > 110));
     const bool covered = isCovered();
+    const float pointed = end < -1 ? 0.34f : 0.12f;  // long hair ends in thin tips
     std::vector<vec3> points;
     if (!covered) points = {part, scalp(degrees - front * 1.1f, 0.9f, over + 0.02f)};
     const float sway = dice.between(-1, 1), phase = 3 * who.features.slant + dice.between(0, 0.8f);
     if (covered) over -= 0.07f, thick *= 0.8f;
-    for (float y = covered ? 0.35f : 0.68f; y > end + 0.12f; y -= y > 0 ? 0.24f : 0.36f) {
+    for (float y = covered ? 0.35f : 0.68f; y > end + pointed; y -= y > 0 ? 0.24f : 0.36f) {
         vec3 p = scalp(degrees + 6 * sway - front * smooth(0.2f, 0.8f, y), y, over);
         if (y < 0.1f) p += vec3(wave * std::sin(y * 5 + phase), 0, wave * 0.6f * std::cos(y * 4 + phase));
         // Shoulders push long hair outwards, the chest carries it.
@@ -62,7 +71,7 @@ void Figure::lock(float degrees, float end, float thick, float wave, float over)
     sculpture.curve(points, thick, thick * 0.72f, {0.1f}, 2);
 }
 
-void Figure::hair() {
+void Mannequin::hair() {
     const std::string& style = who.hair;
     if (style == "bald" || style == "cobra" || style == "snakes" || style == "flames") return otherHair();
     const bool covered = isCovered();
@@ -105,7 +114,7 @@ void Figure::hair() {
     if (who.head == "hood") {
         // Only what falls out at the front is seen.
         if (style != "short" && style != "cropped" && style != "receding")
-            around(38, 52, 3, -1.1f, 0.08f, 0.04f, -0.08f);
+            around(40, 54, 3, -1.1f, 0.085f, 0.03f, 0.03f);
         return;
     }
     if (style == "long") around(44, 178, 10, -1.5f, 0.145f, 0.06f, -0.01f);
@@ -172,7 +181,7 @@ void Figure::hair() {
     }
 }
 
-void Figure::otherHair() {
+void Mannequin::otherHair() {
     const std::string& style = who.hair;
     if (style == "snakes") {
         sculpture.piece(headFrame, material("scales"), [](Spot& s) {
@@ -218,7 +227,7 @@ void Figure::otherHair() {
     }
 }
 
-void Figure::beard() {
+void Mannequin::beard() {
     if (who.beard.empty() || who.beard == "short") return;
     sculpture.piece(headFrame, hairMaterial(), paintHair);
     const std::string& style = who.beard;

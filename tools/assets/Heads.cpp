@@ -139,12 +139,13 @@ void paintSkin(Spot& s, const Plan& plan, const Skin& skin) {
     float lines = 0;
     for (int i = 0; i < 3; i++)
         lines += crease(q.y - (0.36f + 0.085f * float(i)) - 0.02f * std::sin(q.x * 7 + float(i)), 0.011f);
-    lines *= front * smooth(0.42f, 0.2f, q.x) * (old * 0.75f + 0.4f * std::max(up - 0.3f, 0.f) * (f.age > 0.3f));
+    lines *=
+        front * smooth(0.42f, 0.2f, q.x) * (old * 0.75f + 0.4f * std::max(up - 0.3f, 0.f) * smooth(0.3f, 0.55f, f.age));
     lines += crease(q.x - 0.045f - 0.02f * q.y, 0.012f) * smooth(0.08f, 0.14f, q.y) * smooth(0.32f, 0.2f, q.y) *
              (frown + 0.4f * old);
     for (int i = -1; i < 2; i++)
         lines += crease(q.y - 0.01f - float(i) * (0.3f * (q.x - 0.4f) + 0.02f), 0.009f) * smooth(0.43f, 0.46f, q.x) *
-                 smooth(0.58f, 0.5f, q.x) * std::max(old, 0.6f * smile * (f.age > 0.3f));
+                 smooth(0.58f, 0.5f, q.x) * std::max(old, 0.4f * std::min(smile, 1.f) * smooth(0.3f, 0.55f, f.age));
     s.bump -= 0.009f * lines;
     mix(deep, 0.38f * lines);
     if (old > 0.2f) mix(deep, old * 0.3f * smooth(0.35f, 0.7f, noise(p * 9.f + p.z * 3.f, 9)));

@@ -1,4 +1,4 @@
-#include "Figures.h"
+#include "People.h"
 #include "Scenery.h"
 #include "Workshop.h"
 
@@ -427,18 +427,18 @@ Sprite cloud(uint32_t seed) {
 
 void orderMaps(Workshop& shop) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from = {"Maps.cpp"};
-    shop.order("campaigns/maps/world.jpg", from, "", [](const auto& path) {
+    shop.order("campaigns/maps/world.jpg", "Maps.cpp", "", [](const auto& path) {
         saveJpeg(path, land({-12, -6}, {72, 45}, 2560), 88);
     });
     for (const Region& region : REGIONS)
-        shop.order("campaigns/maps/" + std::string(region.name) + ".jpg", from, "", [&region](const auto& path) {
+        shop.order("campaigns/maps/" + std::string(region.name) + ".jpg", "Maps.cpp", "", [&region](const auto& path) {
             saveJpeg(path, land(region.centre - Point(6.4f, 3.6f), {12.8f, 7.2f}, 2560), 88);
         });
-    shop.order("campaigns/corruptedangel.jpg", Workshop::with(from, Workshop::PAINTERS), "",
+    shop.order("campaigns/corruptedangel.jpg", "Maps.cpp", "",
                [&icons](const auto& path) { saveJpeg(path, corruptedAngel(icons)); });
     const auto png = [&](const std::string& file, auto make) {
-        shop.order("campaigns/maps/" + file + ".png", from, file, [make](const auto& path) { savePng(path, make()); });
+        shop.order("campaigns/maps/" + file + ".png", "Maps.cpp", file,
+                   [make](const auto& path) { savePng(path, make()); });
     };
     png("dot_off", [] { return dot("steel", "black"); });
     png("dot_on", [] { return dot("gold", "crimson"); });

@@ -23,7 +23,7 @@ using Maker = Solid (*)(const Kit& kit);
 
 // The makers by the silhouettes' names; a name may be a part of them.
 using Catalogue = std::vector<std::pair<const char*, Maker>>;
-const Catalogue& arms();       // Arms.cpp
+const Catalogue& weapons();    // Weapons.cpp
 const Catalogue& armour();     // Armour.cpp
 const Catalogue& goods();      // Goods.cpp
 const Catalogue& buildings();  // Buildings.cpp

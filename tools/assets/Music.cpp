@@ -530,7 +530,7 @@ Sound lobbySong(const Song& song) {
 
 void orderMusic(Workshop& shop) {
     const auto tune = [&](const std::string& name, auto compose) {
-        shop.order("music/" + name + ".ogg", {"Music.cpp", "Synth.cpp"}, SOUNDFONT, [compose, name](const auto& path) {
+        shop.order("music/" + name + ".ogg", "Music.cpp", SOUNDFONT, [compose, name](const auto& path) {
             Sound sound = compose();
             reverberate(sound, 0.16f, 2.4f);
             level(sound, 0.86f);

@@ -20,16 +20,15 @@ static void write(Sprite& sprite, const std::string& text, Point centre, float s
 }
 
 void orderNumbers(Workshop& shop) {
-    const Workshop::Sources from = {"Numbers.cpp"};
     for (int n = 0; n <= 40; n++) {
         const std::string text = std::to_string(n);
-        shop.order("cards/numbers/" + text + ".png", from, "", [text](const auto& path) {
+        shop.order("cards/numbers/" + text + ".png", "Numbers.cpp", "", [text](const auto& path) {
             Sprite sprite(128, 128);
             write(sprite, text, {64, 64}, text.size() > 1 ? 92.f : 112.f);
             savePng(path, sprite);
         });
     }
-    shop.order("cards/numbers/digits.png", from, "", [](const auto& path) {
+    shop.order("cards/numbers/digits.png", "Numbers.cpp", "", [](const auto& path) {
         Sprite sprite(512, 512);
         const std::string signs = "0123456789/x+-";
         for (int i = 0; i < int(signs.size()); i++)
@@ -38,7 +37,7 @@ void orderNumbers(Workshop& shop) {
     });
     // The mark of a hero's shadow energy: a flame of dark fire that grows with the number it carries.
     for (int n = 0; n <= 10; n++)
-        shop.order("cards/energy/energy" + std::to_string(n) + ".png", from, "",
+        shop.order("cards/energy/energy" + std::to_string(n) + ".png", "Numbers.cpp", "",
                    [n, &icons = shop.icons](const auto& path) {
                        Relief relief(192, 192);
                        const float size = 0.76f + 0.02f * float(n);

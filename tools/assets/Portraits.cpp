@@ -48,9 +48,6 @@ Sprite deckBox(const Painting& art) {
 
 void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
     const IconBook& icons = shop.icons;
-    const Workshop::Sources from =
-        Workshop::with(Workshop::with({"Portraits.cpp", "Illustration.cpp", "ArtPlan.cpp"}, Workshop::PAINTERS),
-                       Workshop::with(Workshop::MODELS, Workshop::SETTINGS));
     constexpr int SIZE = 768;
     for (const auto& card : cards) {
         const ArtPlan plan = planFor(card, icons);
@@ -83,7 +80,7 @@ void orderIllustrations(Workshop& shop, const nlohmann::json& cards) {
         }
         for (const auto& name : card.value("avatars", std::vector<std::string>{}))
             add("campaigns/avatars/" + name + ".png", asRound);
-        shop.order(files, from, card.dump(), [plan, saves, &icons](const auto& paths) {
+        shop.order(files, "Portraits.cpp", card.dump(), [plan, saves, &icons](const auto& paths) {
             FacePlace face;
             const Painting art = illustration(plan, icons, SIZE, &face);
             for (size_t i = 0; i < paths.size(); i++) saves[i](paths[i], art, face);

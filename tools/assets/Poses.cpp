@@ -1,4 +1,4 @@
-#include "Figure.h"
+#include "Mannequin.h"
 
 #include <map>
 #include <stdexcept>

@@ -1,3 +1,5 @@
+#include "Props.h"
+
 #include "Models.h"
 
 #include <memory>
@@ -5,9 +7,9 @@
 namespace {
 
 // A silhouette as a sculptor reads it: lines are grooves, and broad parts rise higher than thin ones.
-class Sculpture {
+class Carving {
 public:
-    Sculpture(const IconBook& icons, const std::string& icon, const PropStyle& style) {
+    Carving(const IconBook& icons, const std::string& icon, const PropStyle& style) {
         const Field shape = icons.drawn(icon, GRID, GRID, {{0, 0.5f}, SPAN});
         const Field body = style.filled ? filledHoles(shape, GRID / 30) : closed(shape, GRID * 0.03f);
         far = signedDistance(body);
@@ -68,16 +70,16 @@ private:
 
 static Solid carved(const Kit& kit) {
     Solid solid;
-    const auto sculpture = std::make_shared<Sculpture>(kit.icons, kit.icon, kit.style);
-    solid.add([=](const Vector& p) { return sculpture->distance(p); },
-              [=](const Vector& p) { return sculpture->finish(p); });
+    const auto carving = std::make_shared<Carving>(kit.icons, kit.icon, kit.style);
+    solid.add([=](const Vector& p) { return carving->distance(p); },
+              [=](const Vector& p) { return carving->finish(p); });
     return solid;
 }
 
 Solid prop(const IconBook& icons, const std::string& icon, const PropStyle& style, Dice& dice) {
     Maker make = carved;
     bool vast = false;
-    for (const Catalogue* catalogue : {&buildings(), &goods(), &armour(), &arms()})
+    for (const Catalogue* catalogue : {&buildings(), &goods(), &armour(), &weapons()})
         for (const auto& [name, maker] : *catalogue)
             if (icon.find(name) != icon.npos) make = maker, vast = catalogue == &buildings();
     Solid solid = make({icons, icon, style, dice});

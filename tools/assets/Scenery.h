@@ -29,7 +29,9 @@ Scene painted(const std::string& place, const Mood& mood, int width, int height,
 void addMist(Scene& scene, float top, float strength, uint32_t seed);
 // Dark growth and stones close to the eye, out of focus.
 void addForeground(Scene& scene, Dice& dice);
-void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from = {0.5f, 0.6f}, float spread = 0.45f);
+// None within `radius` of a place to spare: on a face they would be spots.
+void addSparks(Scene& scene, Colour colour, int count, Dice& dice, Point from = {0.5f, 0.6f}, float spread = 0.45f,
+               Point spared = {}, float radius = 0);
 // The ring of light behind a hero's head.
 void addHalo(Painting& canvas, Point centre, float radius, Colour colour);
 // A ball of raw power with tongues that rise from it.

@@ -26,28 +26,28 @@ void Sculpture::piece(const Frame& frame, const Material& material, Paint paint,
     pieces.push_back({frame, material, std::move(paint), flesh});
 }
 
-void Sculpture::put(Solid solid, Blend blend) {
-    solid.soft = std::max(blend.soft, 1e-4f);
-    solid.way = blend.way;
-    solid.piece = uint16_t(pieces.size() - 1);
-    solid.seed = seed;
+void Sculpture::put(Lump lump, Blend blend) {
+    lump.soft = std::max(blend.soft, 1e-4f);
+    lump.way = blend.way;
+    lump.piece = uint16_t(pieces.size() - 1);
+    lump.seed = seed;
     const Frame& frame = pieces.back().frame;
-    solid.at = frame.out(solid.at);
-    solid.middle = frame.out(solid.middle);
-    if (solid.kind == LIMB || solid.kind == DRAPE) solid.size = frame.axes * solid.size;
-    solid.axes = frame.axes * solid.axes;
-    solids.push_back(solid);
+    lump.at = frame.out(lump.at);
+    lump.middle = frame.out(lump.middle);
+    if (lump.kind == LIMB || lump.kind == DRAPE) lump.size = frame.axes * lump.size;
+    lump.axes = frame.axes * lump.axes;
+    lumps.push_back(lump);
 }
 
 void Sculpture::ball(vec3 at, vec3 radii, Blend blend, const Frame& turned) {
-    Solid s{};
+    Lump s{};
     s.kind = BALL, s.at = s.middle = at, s.size = radii, s.axes = turned.axes;
     s.reach = std::max({radii.x, radii.y, radii.z});
     put(s, blend);
 }
 
 void Sculpture::limb(vec3 from, vec3 to, float thick, float thickEnd, Blend blend) {
-    Solid s{};
+    Lump s{};
     s.kind = LIMB, s.at = from, s.size = to - from, s.axes = glm::mat3(1), s.e = 1;
     s.a = thick, s.b = thickEnd, s.c = 1 / std::max(glm::dot(s.size, s.size), 1e-8f);
     s.middle = (from + to) * 0.5f, s.reach = glm::length(s.size) * 0.5f + std::max(thick, thickEnd);
@@ -55,14 +55,14 @@ void Sculpture::limb(vec3 from, vec3 to, float thick, float thickEnd, Blend blen
 }
 
 void Sculpture::box(vec3 at, vec3 half, float round, Blend blend, const Frame& turned) {
-    Solid s{};
+    Lump s{};
     s.kind = BOX, s.at = s.middle = at, s.size = half - vec3(round), s.axes = turned.axes, s.a = round;
     s.reach = glm::length(half);
     put(s, blend);
 }
 
 void Sculpture::drape(vec3 from, vec3 to, float wide, float wideEnd, float flat, int folds, float depth, Blend blend) {
-    Solid s{};
+    Lump s{};
     s.kind = DRAPE, s.at = from, s.size = to - from;
     s.axes = Frame::between(from, to, {0, 0, 1}).axes;
     s.a = wide, s.b = wideEnd, s.c = 1 / std::max(glm::dot(s.size, s.size), 1e-8f), s.d = flat;
@@ -76,7 +76,7 @@ void Sculpture::string(const std::vector<vec3>& points, float thick, float thick
     for (size_t i = 0; i + 1 < points.size(); i++) {
         limb(points[i], points[i + 1], glm::mix(thick, thickEnd, float(i) / last),
              glm::mix(thick, thickEnd, float(i + 1) / last), blend);
-        solids.back().d = float(i) / last, solids.back().e = float(i + 1) / last;
+        lumps.back().d = float(i) / last, lumps.back().e = float(i + 1) / last;
     }
 }
 
@@ -96,7 +96,7 @@ void Sculpture::curve(const std::vector<vec3>& points, float thick, float thickE
 }
 
 void Sculpture::slit(vec3 at, float half, float up, float down, float bend, float slant, Blend blend) {
-    Solid s{};
+    Lump s{};
     s.kind = SLIT, s.at = s.middle = at, s.axes = glm::mat3(1);
     s.a = half, s.b = up, s.c = down, s.d = bend, s.e = slant, s.reach = std::abs(half) * 2.4f;
     put(s, blend);
@@ -110,7 +110,7 @@ void Sculpture::stamp(const IconBook& icons, const std::string& name, vec3 at, f
     for (size_t i = 0; i < outside.pixels.size(); i++)
         outside.pixels[i] = (outside.pixels[i] - inside.pixels[i]) / FINE;
     outlines.push_back(blurred(outside, 0.8f));
-    Solid s{};
+    Lump s{};
     s.kind = STAMP, s.at = s.middle = at, s.axes = glm::mat3(1), s.a = size, s.b = thick,
     s.reach = size * 0.72f + thick;
     s.outline = &outlines.back();
@@ -139,7 +139,7 @@ ALSO_FOR_NEWER void Sculpture::distances(const Near& near, const Places& places,
     Numbers top{}, winner{};
     int piece = near.empty() ? 0 : near.front()->piece;
     for (int index = 0; index < int(near.size()); index++) {
-        const Solid& s = *near[size_t(index)];
+        const Lump& s = *near[size_t(index)];
         if (s.piece != piece) {
             winner = d < best ? top : winner, best = least(d, best);
             piece = s.piece, d = far;
@@ -221,7 +221,7 @@ ALSO_FOR_NEWER void Sculpture::distances(const Near& near, const Places& places,
     *met = d < best ? top : winner, *result = least(d, best);
 }
 
-// The solids that any ray within the cone can meet, or that reach what it meets.
+// The lumps that any ray within the cone can meet, or that reach what it meets.
 Sculpture::Near Sculpture::nearTo(const Frame& eye, vec3 ray, float spread, float* start, float* end) const {
     constexpr float SHADE = 0.12f;
     Near near;
@@ -233,7 +233,7 @@ Sculpture::Near Sculpture::nearTo(const Frame& eye, vec3 ray, float spread, floa
         if (!solid) near.resize(first);
         first = near.size(), solid = false;
     };
-    for (const Solid& s : solids) {
+    for (const Lump& s : lumps) {
         if (s.piece != piece) close(), piece = s.piece;
         const vec3 to = s.middle - eye.at;
         const float depth = glm::dot(to, ray), reach = s.reach + s.soft * 0.5f + SHADE;
@@ -275,7 +275,7 @@ void Sculpture::paint(Canvas& canvas, size_t i, const Near& near, vec3 p) const 
     for (int k = 4; k < LANES; k++) places.set(k, p);
     distances(near, places, &d, &met);
     const float here = d[4];
-    const Solid& solid = *near[size_t(met[4])];
+    const Lump& lump = *near[size_t(met[4])];
     vec3 normal(1e-6f);
     for (int k = 0; k < 4; k++) normal += CORNERS[k] * d[k];
     normal = glm::normalize(normal);
@@ -287,19 +287,19 @@ void Sculpture::paint(Canvas& canvas, size_t i, const Near& near, vec3 p) const 
     canvas.place.pixels[i] = p;
     canvas.open.pixels[i] = glm::clamp(open * 0.5f, 0.f, 1.f);
 
-    const Piece& piece = pieces[solid.piece];
-    Spot spot{piece.frame.in(p), normal * piece.frame.axes, 0, 0, solid.seed, piece.material, 0, piece.flesh};
+    const Piece& piece = pieces[lump.piece];
+    Spot spot{piece.frame.in(p), normal * piece.frame.axes, 0, 0, lump.seed, piece.material, 0, piece.flesh};
     if (piece.paint) {
-        if (solid.kind == LIMB || solid.kind == DRAPE) {
-            const vec3 q = p - solid.at;
-            const float along = glm::clamp(glm::dot(q, solid.size) * solid.c, 0.f, 1.f);
-            const vec3 off = (q - solid.size * along) * Frame::between(vec3(0), solid.size, {0.2f, 0.1f, 1}).axes;
+        if (lump.kind == LIMB || lump.kind == DRAPE) {
+            const vec3 q = p - lump.at;
+            const float along = glm::clamp(glm::dot(q, lump.size) * lump.c, 0.f, 1.f);
+            const vec3 off = (q - lump.size * along) * Frame::between(vec3(0), lump.size, {0.2f, 0.1f, 1}).axes;
             spot.around = std::atan2(off.x, off.z) * glm::length(off);
-            spot.along = solid.kind == LIMB ? glm::mix(solid.d, solid.e, along) : along;
+            spot.along = lump.kind == LIMB ? glm::mix(lump.d, lump.e, along) : along;
         } else {
-            const vec3 off = (p - solid.at) * solid.axes;
-            spot.along = 0.5f - 0.5f * off.y / std::max(solid.size.y, 0.01f),
-            spot.around = std::atan2(off.x, off.z) * (solid.size.x + solid.size.z) * 0.5f;
+            const vec3 off = (p - lump.at) * lump.axes;
+            spot.along = 0.5f - 0.5f * off.y / std::max(lump.size.y, 0.01f),
+            spot.around = std::atan2(off.x, off.z) * (lump.size.x + lump.size.z) * 0.5f;
         }
         piece.paint(spot);
     }

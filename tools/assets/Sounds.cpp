@@ -199,13 +199,12 @@ const Effect EFFECTS[] = {
 
 void orderSounds(Workshop& shop) {
     for (const Effect& effect : EFFECTS)
-        shop.order("sounds/" + std::string(effect.name) + ".ogg", {"Sounds.cpp", "Synth.cpp"}, "",
-                   [effect](const auto& path) {
-                       Sound sound(effect.seconds + effect.hall * 3);
-                       effect.make(sound);
-                       reverberate(sound, effect.hall * 0.5f, 0.8f + effect.hall * 3);
-                       level(sound, effect.peak);
-                       fade(sound, 0, 0.05f + effect.hall);
-                       saveOgg(path, sound, 0.5f, hashOf(effect.name));
-                   });
+        shop.order("sounds/" + std::string(effect.name) + ".ogg", "Sounds.cpp", "", [effect](const auto& path) {
+            Sound sound(effect.seconds + effect.hall * 3);
+            effect.make(sound);
+            reverberate(sound, effect.hall * 0.5f, 0.8f + effect.hall * 3);
+            level(sound, effect.peak);
+            fade(sound, 0, 0.05f + effect.hall);
+            saveOgg(path, sound, 0.5f, hashOf(effect.name));
+        });
 }

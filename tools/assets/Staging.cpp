@@ -1,4 +1,6 @@
-#include "Figure.h"
+#include "People.h"
+
+#include "Mannequin.h"
 #include "Scenery.h"
 
 #include <map>
@@ -36,9 +38,9 @@ FacePlace paintPerson(Painting& canvas, const Person& person, const IconBook& ic
                       Dice& dice, const Power& power, const std::optional<FacePlace>& face) {
     const int w = canvas.width, h = canvas.height;
     Sculpture sculpture;
-    Figure figure(sculpture, person, icons);
-    figure.build();
-    const vec3 head = figure.headFrame.at, flame = figure.palmOf(figure.left);
+    Mannequin sitter(sculpture, person, icons);
+    sitter.build();
+    const vec3 head = sitter.headFrame.at, flame = sitter.palmOf(sitter.left);
     if (power.size > 0) sculpture.lamps.push_back({flame, power.colour * 1.1f});
 
     const View& view = viewOf(person.view);
@@ -57,7 +59,7 @@ FacePlace paintPerson(Painting& canvas, const Person& person, const IconBook& ic
                           person.head == "crown" || person.hair == "flames" || !person.face.empty();
         float left = head.x - 1.3f, right = head.x + 1.3f, top = head.y + (high ? 1.75f : 1.25f);
         if (person.view != "close")
-            for (const Arm* arm : {&figure.right, &figure.left}) {
+            for (const Arm* arm : {&sitter.right, &sitter.left}) {
                 left = std::min(left, arm->wrist.x - 0.5f), right = std::max(right, arm->wrist.x + 0.5f);
                 top = std::max(top, arm->wrist.y + 1.4f);
             }

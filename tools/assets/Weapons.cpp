@@ -1,332 +1,309 @@
-#include "Figure.h"
+#include "Models.h"
 
-using glm::vec3;
+#include <memory>
 
 namespace {
 
-// The words of a silhouette's name that say what kind of thing it is; the first that fits counts.
-struct Kind {
-    const char *word, *kind;
-};
-constexpr Kind KINDS[] = {
-    {"crossbow", "crossbow"}, {"bow", "bow"},         {"high-shot", "bow"},
-    {"shield", "shield"},     {"sword", "sword"},     {"katana", "sabre"},
-    {"saber", "sabre"},       {"sabre", "sabre"},     {"saw", "sword"},
-    {"dagger", "dagger"},     {"stiletto", "dagger"}, {"knife", "dagger"},
-    {"cleaver", "axe"},       {"halberd", "halberd"}, {"axe", "axe"},
-    {"hatchet", "axe"},       {"hammer", "hammer"},   {"mace", "mace"},
-    {"flail", "flail"},       {"club", "club"},       {"trident", "trident"},
-    {"spear", "spear"},       {"lance", "spear"},     {"scythe", "scythe"},
-    {"staff", "staff"},       {"wand", "wand"},       {"scepter", "sceptre"},
-    {"crook", "crook"},       {"book", "book"},       {"banner", "banner"},
-    {"torch", "torch"},       {"lantern", "lantern"}, {"whip", "whip"},
-    {"spyglass", "spyglass"}, {"rose", "flower"},     {"lily", "flower"},
-    {"flower", "flower"},     {"lotus", "flower"},    {"telescope", "spyglass"},
-};
-
-std::string kindOf(const std::string& thing) {
-    for (const Kind& known : KINDS)
-        if (thing.find(known.word) != std::string::npos && thing != "bookmarklet") return known.kind;
-    return "";
+// A handle wound with cord or leather.
+Body wound(Vector from, Vector to, float radius) {
+    return [core = rod(from, to, radius, radius), from, to, radius](const Vector& p) {
+        const float along = glm::dot(p - from, glm::normalize(to - from));
+        return (core(p) - radius * 0.16f * std::sin(along * 150 + std::atan2(p.z, p.x))) * 0.8f;
+    };
 }
 
-void paintWood(Spot& s) {
-    const float grain = noise(Point(s.around * 20, s.along * 14), s.seed);
-    s.bump = 0.012f * grain, s.made.colour *= 0.95f + 0.25f * grain;
+Body crystal(Vector centre, float width, float height) {
+    return [=](const Vector& p) {
+        const Vector q = glm::abs(p - centre);
+        const float girdle = std::max(std::max(q.x, q.z), (q.x + q.z) * 0.7071f);
+        return std::max((girdle / width + q.y / height - 1) * width * 0.85f, girdle - width * 0.8f);
+    };
+}
+
+// Tip up, grip down.
+Solid sword(const Kit& kit) {
+    Dice& dice = kit.dice;
+    const bool small = kit.named({"dagger", "knife", "stiletto"}),
+               curved = kit.named({"saber", "croc", "machete", "curvy", "crescent"});
+    const float guardAt = small ? -0.14f : -0.24f,
+                broad = small ? dice.between(0.045f, 0.065f) : dice.between(0.04f, 0.062f);
+    Solid s;
+    s.headDown = true;
+    std::vector<Point> blade;
+    if (curved) {
+        const float bow = dice.between(0.07f, 0.12f);
+        blade = {{-broad * 0.8f, guardAt}, {-broad + bow * 0.7f, 0.05f},        {-broad + bow * 0.6f, 0.25f},
+                 {-0.06f, 0.5f},           {broad * 1.5f + bow * 0.55f, 0.28f}, {broad * 1.35f + bow, 0.08f},
+                 {broad * 0.8f, guardAt}};
+    } else {
+        const int kind = dice.below(4);
+        for (float y = guardAt; y < 0.395f; y += 0.05f) {
+            const float t = (y - guardAt) / (0.4f - guardAt);
+            float half = broad * (1 - 0.25f * t);
+            if (kind == 1) half *= 1 + 0.22f * std::sin(t * 22);       // flaming
+            if (kind == 2) half *= 0.7f + 0.55f * std::sin(t * 2.9f);  // leaf
+            if (kind == 3 && t < 0.2f) half *= 0.55f;                  // a waist above the guard
+            blade.push_back({half, y});
+        }
+        blade.push_back({0, 0.5f});
+    }
+    s.add(cutOut(outlined(blade, !curved, !curved), 0.024f, Edge::Sharp, broad * 0.9f), kit.of(0));
+    const Material& hilt = kit.of(1);
+    const float wide = dice.between(0.1f, 0.16f), sweep = dice.between(-0.05f, 0.06f);
+    for (float side : {-1.f, 1.f}) {
+        s.add(rod({0, guardAt, 0}, {side * wide, guardAt + sweep, 0}, 0.026f, 0.018f), hilt);
+        s.add(ball({side * wide, guardAt + sweep, 0}, 0.028f), hilt);
+    }
+    s.add(ball({0, guardAt, 0}, 0.04f), hilt);
+    s.add(ball({0, guardAt, 0.026f}, 0.024f), kit.of(2));
+    s.add(wound({0, guardAt, 0}, {0, -0.44f, 0}, small ? 0.028f : 0.022f), material("darkleather"));
+    s.add(ball({0, -0.46f, 0}, 0.04f), hilt);
+    return s;
+}
+
+void shaft(Solid& s, const Material& made, float top, float radius, Dice& dice) {
+    const float lean = dice.between(-0.012f, 0.012f);
+    s.add(joined(rod({0, -0.5f, 0}, {lean, 0, 0}, radius * 1.1f, radius),
+                 rod({lean, 0, 0}, {0, top, 0}, radius, radius), 0.02f),
+          made);
+    s.add(wound({lean * 0.5f, -0.34f, 0}, {lean, -0.12f, 0}, radius * 1.15f), material("darkleather"));
+}
+
+Solid axe(const Kit& kit) {
+    Solid s;
+    s.headDown = true;
+    shaft(s, kit.style.materials.size() > 1 ? kit.of(1) : material("wood"), 0.46f, 0.02f, kit.dice);
+    const float reach = kit.dice.between(0.24f, 0.32f), beard = kit.dice.between(-0.06f, 0.08f);
+    const auto blade = [&](float side) {
+        return cutOut(outlined({{side * 0.0f, 0.38f},
+                                {side * 0.12f, 0.37f},
+                                {side * reach, 0.49f},
+                                {side * (reach + 0.05f), 0.26f},
+                                {side * reach * 0.9f, beard},
+                                {side * 0.11f, 0.17f},
+                                {side * 0.0f, 0.17f}},
+                               false),
+                      0.04f, Edge::Sharp, 0.12f);
+    };
+    s.add(blade(1), kit.of(0));
+    if (kit.named({"battle-axe"}))
+        s.add(blade(-1), kit.of(0));
+    else
+        s.add(rod({0, 0.28f, 0}, {-0.17f, 0.3f, 0}, 0.045f, 0.004f), kit.of(0));
+    s.add(block({0, 0.28f, 0}, {0.04f, 0.13f, 0.042f}, 0.012f), kit.of(2));
+    return s;
+}
+
+Solid hammer(const Kit& kit) {
+    Solid s;
+    s.headDown = true;
+    shaft(s, kit.style.materials.size() > 1 ? kit.of(1) : material("wood"), 0.4f, 0.022f, kit.dice);
+    const float wide = kit.dice.between(0.2f, 0.25f);
+    s.add(block({0, 0.31f, 0}, {wide * 0.8f, 0.1f, 0.1f}, 0.025f), kit.of(0));
+    for (float side : {-1.f, 1.f})
+        s.add(block({side * wide * 0.85f, 0.31f, 0}, {0.05f, 0.125f, 0.125f}, 0.03f), kit.of(0));
+    for (float at : {-0.07f, 0.07f}) s.add(block({at, 0.31f, 0}, {0.014f, 0.108f, 0.108f}, 0.005f), material("gold"));
+    s.add(ball({0, 0.44f, 0}, 0.03f), material("gold"));
+    return s;
+}
+
+Solid mace(const Kit& kit) {
+    Solid s;
+    s.headDown = true;
+    const bool wooden = kit.named({"club", "stick"});
+    if (wooden) {
+        s.add(
+            [grain = joined(rod({0, -0.5f, 0}, {0.02f, 0.1f, 0}, 0.025f, 0.06f),
+                            rod({0.02f, 0.1f, 0}, {0, 0.4f, 0}, 0.06f, 0.095f), 0.05f)](const Vector& p) {
+                return (grain(p) + 0.008f * std::sin(p.y * 37 + p.x * 30) * std::sin(p.z * 41 + p.y * 9)) * 0.8f;
+            },
+            kit.of(0));
+        for (int i = 0; i < 4; i++)
+            s.add(rod({0, 0.12f + 0.08f * i, 0},
+                      Vector(std::cos(i * 2.3f), 0.3f, std::sin(i * 2.3f)) * 0.13f + Vector(0, 0.12f + 0.08f * i, 0),
+                      0.025f, 0.01f),
+                  kit.of(0));
+        return s;
+    }
+    shaft(s, kit.of(1), 0.3f, 0.021f, kit.dice);
+    const Vector head(0, 0.32f, 0);
+    s.add(ball(head, 0.105f), kit.of(0));
+    const bool flanged = kit.named({"flanged"});
+    for (int ring = -1; ring <= 1; ring++)
+        for (int i = 0; i < 7 - std::abs(ring) * 2; i++) {
+            const float angle = (float(i) + 0.3f) * 6.2832f / float(7 - std::abs(ring) * 2), up = 0.8f * float(ring);
+            const Vector out = glm::normalize(Vector(std::cos(angle), up, std::sin(angle)));
+            s.add(flanged && !ring ? rod(head + out * 0.1f - Vector(0, 0.08f, 0),
+                                         head + out * 0.15f + Vector(0, 0.06f, 0), 0.02f, 0.02f)
+                                   : rod(head + out * 0.08f, head + out * 0.19f, 0.032f, 0.002f),
+                  kit.of(0));
+        }
+    return s;
+}
+
+Solid staff(const Kit& kit) {
+    Solid s;
+    Dice& dice = kit.dice;
+    const Material& wood = kit.of(kit.named({"wizard", "skull", "bird"}) ? 0 : 1);
+    const float radius = 0.019f, wild = dice.between(0, 0.02f);
+    s.add(
+        [=, straight = rod({0, -0.5f, 0}, {0, 0.26f, 0}, radius * 0.8f, radius * 1.2f)](const Vector& p) {
+            return straight({p.x - wild * std::sin(p.y * 11), p.y, p.z}) * 0.85f;
+        },
+        wood);
+    for (int i = 0; i < 4; i++) {
+        const float angle = float(i) * 1.5708f + 0.5f;
+        const Vector out(std::cos(angle), 0, std::sin(angle));
+        s.add(joined(rod({0, 0.24f, 0}, out * 0.09f + Vector(0, 0.32f, 0), 0.02f, 0.016f),
+                     rod(out * 0.09f + Vector(0, 0.32f, 0), out * 0.05f + Vector(0, 0.44f, 0), 0.016f, 0.004f), 0.02f),
+              wood);
+    }
+    const Material& power = kit.of(kit.named({"wizard", "skull", "bird"}) ? 1 : 0);
+    if (kit.named({"orb", "scepter"}))
+        s.add(ball({0, 0.37f, 0}, 0.07f), power);
+    else
+        s.add(crystal({0, 0.38f, 0}, 0.062f, 0.13f), power);
+    s.add(ring({0, 0.235f, 0}, 0.026f, 0.01f, {0, 1, 0}), material("gold"));
+    s.add(ring({0, -0.05f, 0}, 0.021f, 0.008f, {0, 1, 0}), material("gold"));
+    return s;
+}
+
+Solid spear(const Kit& kit) {
+    Solid s;
+    shaft(s, kit.style.materials.size() > 1 ? kit.of(1) : material("wood"), 0.28f, 0.015f, kit.dice);
+    const float broad = kit.dice.between(0.045f, 0.07f);
+    const auto tip = [&](float x, float size) {
+        return moved(
+            cutOut(outlined({{0, 0.26f}, {broad, 0.02f}, {broad * 0.5f, -0.03f}, {0.014f, -0.06f}}, true, true), 0.022f,
+                   Edge::Sharp, broad),
+            {x, 0.26f, 0}, {}, size);
+    };
+    s.add(tip(0, 0.95f), kit.of(0));
+    if (kit.named({"trident"}))
+        for (float side : {-1.f, 1.f}) {
+            s.add(tip(side * 0.11f, 0.75f), kit.of(0));
+            s.add(rod({0, 0.16f, 0}, {side * 0.11f, 0.24f, 0}, 0.02f, 0.016f), kit.of(0));
+        }
+    s.add(wound({0, 0.12f, 0}, {0, 0.21f, 0}, 0.022f), material("crimson"));
+    return s;
+}
+
+Solid scythe(const Kit& kit) {
+    Solid s;
+    shaft(s, kit.of(1), 0.42f, 0.017f, kit.dice);
+    s.add(cutOut(outlined({{-0.02f, 0.46f},
+                           {0.16f, 0.48f},
+                           {0.33f, 0.4f},
+                           {0.47f, 0.2f},
+                           {0.3f, 0.31f},
+                           {0.14f, 0.37f},
+                           {-0.02f, 0.37f}},
+                          false),
+                 0.02f, Edge::Sharp, 0.07f),
+          kit.of(0));
+    s.add(ball({0, 0.42f, 0}, 0.034f), kit.of(1));
+    s.add(rod({0.015f, -0.1f, 0}, {0.1f, -0.08f, 0}, 0.015f, 0.015f), kit.of(1));
+    return s;
+}
+
+Solid banner(const Kit& kit) {
+    Solid s;
+    const Material cloth = kit.of(kit.named({"tattered"}) ? 0 : 1), trim = material("gold");
+    s.add(rod({0, -0.5f, 0}, {0, 0.46f, 0}, 0.014f, 0.012f), material("wood"));
+    s.add(rod({0, 0.44f, 0}, {0, 0.5f, 0}, 0.026f, 0.002f), trim);
+    s.add(rod({-0.2f, 0.4f, 0}, {0.2f, 0.4f, 0}, 0.011f, 0.011f), material("wood"));
+    const auto emblem = std::make_shared<Outline>(Outline(
+        kit.icons.drawn(kit.dice.pick(std::vector<std::string>{"lion", "eagle-emblem", "sun", "griffin-symbol"}), 288,
+                        288, {{0, 0.5f}, 0.95f})));
+    const float gust = kit.dice.between(0, 6);
+    s.add(
+        [=](const Vector& p) {
+            const float down = 0.4f - p.y, wave = 0.07f * down * std::sin(p.x * 13 + down * 7 + gust) + 0.02f;
+            const float low =
+                0.6f - 0.5f * std::abs(p.x) + 0.012f * std::sin(p.x * 90);  // two tails turned round: a point
+            return std::max(std::max(std::abs(p.z - wave) - 0.005f, std::abs(p.x) - 0.18f),
+                            std::max(-down, down - low)) *
+                   0.6f;
+        },
+        [=](const Vector& p) {
+            const float down = 0.4f - p.y;
+            const bool edge = std::abs(p.x) > 0.162f || down > 0.575f - 0.5f * std::abs(p.x);
+            return edge || emblem->distance({p.x / 0.27f, (down - 0.23f) / 0.27f}) < 0 ? trim : cloth;
+        });
+    return s;
+}
+
+Solid bow(const Kit& kit) {
+    Solid s;
+    const float belly = kit.dice.between(0.2f, 0.27f), curl = kit.dice.between(0, 0.08f);
+    const std::vector<Point> limb = {
+        {-0.03f + curl, 0.5f}, {-0.05f, 0.42f}, {belly * 0.55f, 0.26f}, {belly * 0.8f, 0.08f}, {belly * 0.72f, 0}};
+    for (float side : {-1.f, 1.f})
+        for (size_t i = 0; i + 1 < limb.size(); i++) {
+            const float thick = 0.01f + 0.006f * float(i);
+            s.add(
+                rod({limb[i].x, limb[i].y * side, 0}, {limb[i + 1].x, limb[i + 1].y * side, 0}, thick, thick + 0.006f),
+                kit.of(i == 0 ? 1 : 0));
+        }
+    s.add(wound({belly * 0.75f, -0.08f, 0}, {belly * 0.75f, 0.08f, 0}, 0.036f), material("darkleather"));
+    s.add(rod({-0.05f, -0.44f, 0}, {-0.05f, 0.44f, 0}, 0.0045f, 0.0045f),
+          kit.of(2).glow > 0.2f ? kit.of(2) : material("white"));
+    s.add(rod({-0.06f, 0, 0.02f}, {0.44f, 0.02f, 0.03f}, 0.008f, 0.008f), material("wood"));
+    s.add(rod({0.43f, 0.02f, 0.03f}, {0.5f, 0.022f, 0.03f}, 0.024f, 0.001f), material("steel"));
+    for (float side : {-1.f, 1.f})
+        s.add(block({0, side * 0.02f, 0.02f}, {0.05f, 0.022f, 0.003f}, 0.002f), material("white"));
+    return s;
+}
+
+Solid crossed(const Kit& kit) {
+    Solid s;
+    const std::string kind = kit.named({"saber"}) ? "saber" : "sword";
+    for (float side : {-1.f, 1.f}) {
+        Dice same = kit.dice;
+        Solid one = sword({kit.icons, kind, kit.style, same});
+        one.measure();
+        s.add(one, {0, 0, side * 0.04f}, {0, 0, side * 38});
+    }
+    kit.dice.next();
+    return s;
 }
 
 }  // namespace
 
-void Figure::holds(const Arm& arm, const std::string& thing, const std::string& made, vec3 axis) {
-    if (thing.empty()) return;
-    const std::string kind = kindOf(thing);
-    const Frame frame = Frame::between(arm.grip(), arm.grip() + axis, {0, 0, 1});
-    const float out = arm.side;  // edges point away from the body
-    const Material metal = material(made.empty() ? "steel" : made), wood = material("wood"), gold = material("gold"),
-                   leather = material("darkleather");
-    const auto rod = [&](float from, float to, float thick, const Material& material, float bend = 0) {
-        sculpture.seed = dice.next();
-        sculpture.piece(frame, material, paintWood);
-        sculpture.string(
-            {{0, from, 0}, {bend, glm::mix(from, to, 0.33f), 0}, {0, glm::mix(from, to, 0.66f), 0}, {0, to, 0}}, thick,
-            thick);
+const Catalogue& weapons() {
+    static const Catalogue all = {
+        {"crossed-swords", crossed},
+        {"crossed-sabres", crossed},
+        {"broadsword", sword},
+        {"rune-sword", sword},
+        {"rusty-sword", sword},
+        {"shining-sword", sword},
+        {"relic-blade", sword},
+        {"shard-sword", sword},
+        {"croc-sword", sword},
+        {"cracked-saber", sword},
+        {"crescent-blade", sword},
+        {"dagger", sword},
+        {"-knife", sword},
+        {"stiletto", sword},
+        {"machete", sword},
+        {"battle-axe", axe},
+        {"warhammer", hammer},
+        {"gear-hammer", hammer},
+        {"mace", mace},
+        {"wood-club", mace},
+        {"wood-stick", mace},
+        {"staff", staff},
+        {"wand", staff},
+        {"scepter", staff},
+        {"spear", spear},
+        {"trident", spear},
+        {"high-shot", bow},
+        {"pocket-bow", bow},
+        {"lightning-bow", bow},
+        {"bow-arrow", bow},
+        {"scythe", scythe},
+        {"banner", banner},
     };
-    const auto edge = [&](const Material& m) {
-        sculpture.piece(frame, m,
-                        [](Spot& s) { s.made.colour *= 0.9f + 0.2f * noise(Point(s.p.x * 3, s.p.y * 8), 4); });
-    };
-    if (kind == "sword" || kind == "sabre" || kind == "dagger") {
-        const bool great = thing.starts_with("two-") || pose.both, knife = kind == "dagger", curved = kind == "sabre";
-        const float length = knife   ? 1.5f
-                             : great ? 5.2f
-                                     : 3.9f,
-                    wide = knife   ? 0.13f
-                           : great ? 0.25f
-                                   : 0.2f,
-                    low = great ? -1.5f : -0.36f;
-        sculpture.piece(frame, metal, [](Spot& s) {
-            const float ridge = std::exp(-std::pow(s.p.x / 0.045f, 2.f));
-            s.bump -= 0.03f * ridge,
-                s.made.colour *= (0.95f + 0.15f * noise(Point(s.p.x * 3, s.p.y * 5), 4)) * (1 - 0.3f * ridge);
-        });
-        const float bend = curved ? 0.5f * out : 0;
-        const vec3 root(0, 0.3f, 0), middle(bend * 0.35f, length * 0.5f, 0), high(bend * -0.1f, length * 0.84f, 0),
-            tip(bend * -1.1f, length * 1.06f, 0);
-        sculpture.drape(root, middle, wide, wide, 0.24f, 0, 0, {0.02f});
-        sculpture.drape(middle, high, wide, wide * 0.88f, 0.24f, 0, 0, {0.02f});
-        sculpture.drape(high, tip, wide * 0.88f, 0.01f, 0.24f, 0, 0, {0.02f});
-        sculpture.piece(frame, made == "gold" ? material("silver") : gold);
-        const float guard = knife ? 0.28f : 0.58f;
-        sculpture.string({{-guard, 0.42f, 0}, {0, 0.34f, 0}, {guard, 0.42f, 0}}, 0.09f, 0.09f);
-        sculpture.ball({0, low - 0.12f, 0}, vec3(0.15f));
-        sculpture.piece(frame, leather, [](Spot& s) { s.bump = 0.02f * std::sin(s.p.y * 40 + s.around * 20); });
-        sculpture.limb({0, low, 0}, {0, 0.32f, 0}, 0.09f, 0.09f);
-    } else if (kind == "axe" || kind == "halberd") {
-        const bool large = kind == "halberd" || thing == "battle-axe" || pose.both;
-        const float top = kind == "halberd" ? 4.4f : large ? 3.2f : 2.2f, size = large ? 1 : 0.72f;
-        rod(large ? -2.4f : -1.1f, top + 0.3f, 0.1f, wood);
-        edge(metal);
-        for (float side : {-1.f, 1.f}) {
-            if (side != out && !large) continue;
-            const float s = size * (side == out ? 1.f : 0.82f);
-            sculpture.ball({side * 0.2f * s, top, 0}, {0.95f * s, 0.98f * s, 0.1f}, {0.02f});
-            for (float up : {-1.f, 1.f})
-                sculpture.ball({side * 0.3f * s, top + up * 1.0f * s, 0}, {0.62f * s, 0.7f * s, 1}, {0.03f, CUT});
-        }
-        if (kind == "halberd") sculpture.limb({0, top, 0}, {0, top + 1.5f, 0}, 0.15f, 0.01f);
-    } else if (kind == "hammer") {
-        const bool large = pose.both || thing == "warhammer";
-        const float top = large ? 3.1f : 2.2f, size = large ? 0.58f : 0.42f;
-        rod(large ? -2.1f : -0.9f, top, 0.1f, wood);
-        edge(metal);
-        sculpture.box({0, top, 0}, {size * 1.7f, size * 0.82f, size * 0.82f}, 0.08f);
-        for (float side : {-1.f, 1.f})
-            sculpture.box({side * size * 1.5f, top, 0}, {size * 0.28f, size, size}, 0.06f, {0.03f});
-        sculpture.piece(frame, gold);
-        sculpture.box({0, top, 0}, {0.14f, size * 0.92f, size * 0.92f}, 0.03f);
-    } else if (kind == "mace" || kind == "flail" || kind == "club") {
-        const float top = kind == "club" ? 2.6f : 2.1f;
-        rod(-0.9f, top, kind == "club" ? 0.12f : 0.09f, wood);
-        if (kind == "club") sculpture.limb({0, 0.7f, 0}, {0, 2.9f, 0}, 0.13f, 0.4f, {0.1f});
-        edge(kind == "club" ? material("steel") : metal);
-        vec3 head(0, top + (kind == "club" ? 0.2f : 0), 0);
-        if (kind == "flail") {
-            const vec3 hang = vec3(0, -1, 0) * frame.axes;
-            for (int i = 1; i < 7; i++)
-                sculpture.ball(vec3(0, top, 0) + (hang + vec3(out * 0.25f, 0, 0)) * (0.2f * float(i)), vec3(0.1f),
-                               {0.01f});
-            head = vec3(0, top, 0) + (hang + vec3(out * 0.25f, 0, 0)) * 1.7f;
-        }
-        if (kind != "club") sculpture.ball(head, vec3(0.4f));
-        for (int i = 0; i < 14; i++) {
-            const float a = float(i) * 2.4f, y = 1 - (float(i) + 0.5f) / 7, r = std::sqrt(1 - y * y);
-            const vec3 way(r * std::sin(a), y, r * std::cos(a));
-            sculpture.limb(head + way * 0.3f, head + way * 0.64f, 0.11f, 0.01f, {0.02f});
-        }
-    } else if (kind == "spear" || kind == "trident" || kind == "scythe") {
-        rod(-4.2f, 3.4f, 0.085f, wood, 0.03f);
-        edge(metal);
-        if (kind == "spear") {
-            sculpture.drape({0, 3.35f, 0}, {0, 3.75f, 0}, 0.08f, 0.27f, 0.24f, 0, 0);
-            sculpture.drape({0, 3.75f, 0}, {0, 5.0f, 0}, 0.27f, 0.01f, 0.24f, 0, 0);
-        }
-        if (kind == "trident") {
-            sculpture.limb({0, 3.3f, 0}, {0, 4.7f, 0}, 0.1f, 0.01f);
-            for (float side : {-1.f, 1.f})
-                sculpture.string({{0, 3.3f, 0}, {side * 0.4f, 3.5f, 0}, {side * 0.45f, 4.4f, 0}}, 0.1f, 0.01f);
-        }
-        if (kind == "scythe")
-            sculpture.curve({{0, 3.4f, 0}, {out * 0.9f, 3.6f, 0}, {out * 1.7f, 3.3f, 0}, {out * 2.3f, 2.6f, 0}}, 0.2f,
-                            0.01f);
-    } else if (kind == "staff" || kind == "wand" || kind == "sceptre" || kind == "crook") {
-        const bool small = kind == "wand" || kind == "sceptre", skull = thing.find("skull") != std::string::npos,
-                   crescent = thing.find("crescent") != std::string::npos;
-        const float top = small ? 1.9f : 3.5f;
-        rod(small ? -0.8f : -4.4f, top, small ? 0.075f : 0.11f, kind == "sceptre" ? gold : wood, small ? 0 : 0.06f);
-        const Material gem = material(who.cloth == "red" || who.cloth == "crimson" ? "ruby"
-                                      : who.cloth == "green"                       ? "emerald"
-                                      : who.cloth == "violet"                      ? "amethyst"
-                                                                                   : "sapphire");
-        const vec3 head(0, top + 0.4f, 0);
-        if (kind == "crook") {
-            sculpture.curve({{0, top, 0},
-                             {0, top + 0.6f, 0},
-                             {out * 0.4f, top + 1.0f, 0},
-                             {out * 0.85f, top + 0.7f, 0},
-                             {out * 0.75f, top + 0.3f, 0},
-                             {out * 0.45f, top + 0.35f, 0}},
-                            0.11f, 0.06f);
-        } else if (skull) {
-            sculpture.piece(frame, material("bone"));
-            sculpture.ball(head, {0.34f, 0.36f, 0.38f}),
-                sculpture.box(head - vec3(0, 0.35f, -0.1f), {0.18f, 0.14f, 0.18f}, 0.05f);
-            for (float side : {-1.f, 1.f})
-                sculpture.ball(head + vec3(side * 0.14f, -0.02f, 0.32f), vec3(0.1f), {0.02f, CUT});
-        } else {
-            sculpture.piece(frame, kind == "sceptre" ? gold : metal.metal > 0 ? metal : wood, paintWood);
-            if (crescent)
-                sculpture.curve({head + vec3(-0.5f, 0.55f, 0), head + vec3(-0.6f, 0, 0), head + vec3(0, -0.4f, 0),
-                                 head + vec3(0.6f, 0, 0), head + vec3(0.5f, 0.55f, 0)},
-                                0.12f, 0.03f);
-            else
-                for (int i = 0; i < 4; i++) {
-                    const float a = float(i) * 1.571f + 0.5f;
-                    const vec3 way(std::sin(a), 0, std::cos(a));
-                    sculpture.string({head - vec3(0, 0.5f, 0), head + way * 0.34f - vec3(0, 0.1f, 0),
-                                      head + way * 0.2f + vec3(0, 0.45f, 0)},
-                                     0.08f, 0.02f);
-                }
-            Material glowing = gem;
-            glowing.glow = 0.55f;
-            sculpture.piece(frame, glowing);
-            sculpture.ball(head, {0.22f, 0.27f, 0.22f});
-            sculpture.lamps.push_back({frame.out(head), gem.colour * 0.5f});
-        }
-    } else if (kind == "bow") {
-        rod(-0.4f, 0.4f, 0.1f, leather);
-        sculpture.piece(frame, made.empty() || made == "steel" ? wood : metal, paintWood);
-        const bool drawn = who.pose == "draw";
-        // The string runs to the other hand when the bow is drawn; the limbs bend towards it.
-        const vec3 pull = drawn ? frame.in(left.wrist + left.fingers * 0.55f) : vec3(-out * 0.75f, 0, -0.1f);
-        const vec3 back = glm::normalize(vec3(pull.x, 0, pull.z));
-        const vec3 tip = back * (drawn ? 1.35f : 0.8f);
-        for (float up : {-1.f, 1.f})
-            sculpture.curve({{0, up * 0.3f, 0},
-                             vec3(0, up * 1.3f, 0) - back * 0.12f,
-                             vec3(0, up * 2.2f, 0) + tip * 0.45f,
-                             vec3(0, up * 2.75f, 0) + tip,
-                             vec3(0, up * 3.0f, 0) + tip * 0.85f},
-                            0.11f, 0.05f, {}, 3);
-        sculpture.piece(frame, material("bone"));
-        const vec3 nock = drawn ? pull : tip;
-        for (float up : {-1.f, 1.f}) sculpture.limb(vec3(0, up * 2.8f, 0) + tip, nock, 0.015f, 0.015f);
-        if (drawn) {
-            sculpture.limb(pull, -back * 0.9f + vec3(0, 0.1f, 0), 0.035f, 0.035f);
-            edge(material("steel"));
-            sculpture.limb(-back * 0.8f + vec3(0, 0.1f, 0), -back * 1.25f + vec3(0, 0.1f, 0), 0.11f, 0.005f);
-        }
-    } else if (kind == "crossbow") {
-        rod(-1.0f, 1.7f, 0.16f, wood);
-        edge(metal);
-        for (float side : {-1.f, 1.f})
-            sculpture.string({{0, 1.6f, 0.05f}, {side * 0.8f, 1.5f, 0.05f}, {side * 1.35f, 1.05f, 0.05f}}, 0.12f,
-                             0.05f),
-                sculpture.limb({side * 1.35f, 1.05f, 0.05f}, {0, 0.2f, 0.15f}, 0.02f, 0.02f);
-        sculpture.limb({0, 0.2f, 0.2f}, {0, 2.1f, 0.2f}, 0.04f, 0.04f);
-    } else if (kind == "shield") {
-        const bool round = thing.find("round") != std::string::npos || thing.find("viking") != std::string::npos;
-        const Material field = made.empty() || made == "steel" ? material(who.cloth) : metal, rim = material(who.metal);
-        const vec3 front = glm::normalize(glm::normalize(arm.wrist - chest.at) + vec3(0, 0, 1.6f));
-        const int device = dice.below(3);
-        const Frame face =
-            Frame::between(arm.wrist + front * 0.35f, arm.wrist + front * 0.35f + vec3(0.06f * out, 1, 0), front);
-        sculpture.piece(face, field, [=](Spot& s) {
-            const float far =
-                round ? glm::length(Point(s.p)) / 1.75f : std::max(std::abs(s.p.x) / 1.3f, std::abs(s.p.y) / 1.9f);
-            s.bump = 0.02f * noise(Point(s.p.x * 6, s.p.y), 4);
-            const bool bar = device == 0   ? std::abs(s.p.x) < 0.14f || std::abs(s.p.y - 0.2f) < 0.14f
-                             : device == 1 ? std::abs(std::abs(s.p.x) - s.p.y * 0.8f - 0.1f) < 0.13f
-                                           : std::abs(glm::length(Point(s.p)) - 0.75f) < 0.1f;
-            if (far > 0.9f || bar) s.made = rim, s.bump = 0.05f;
-            s.made.colour *= 0.9f + 0.2f * noise(Point(s.p) * 2.f, 8);
-        });
-        if (round) {
-            sculpture.ball({0, 0, 0}, {1.75f, 1.75f, 0.28f});
-        } else {
-            sculpture.ball({0, 0.35f, 0}, {1.45f, 2.6f, 0.3f});
-            sculpture.box({0, 0, 0}, {1.3f, 1.75f, 1}, 0.1f, {0.05f, KEEP});
-            for (float side : {-1.f, 1.f})
-                sculpture.box({side * 1.75f, -1.75f, 0}, {0.8f, 1.6f, 1}, 0.05f, {0.1f, CUT},
-                              Frame{}.turned(0, 0, side * 32));
-        }
-        sculpture.piece(face, rim);
-        sculpture.ball({0, 0, 0.25f}, {0.36f, 0.36f, 0.2f});
-    } else if (kind == "book") {
-        // It lies open on the hand; we see its covers and the edge of its pages.
-        const Frame open = chest.moved(chest.in(arm.grip()) + vec3(0, 0.55f, 0.15f)).turned(0, 38, 0);
-        const Material cover = material(who.cloth == "brown" || who.cloth == "white" ? "crimson" : who.cloth);
-        for (float side : {-1.f, 1.f}) {
-            const Frame half = Frame{}.turned(side * -24, 0, 0);
-            sculpture.piece(open, cover, [gold](Spot& s) {
-                const Point q(std::abs(std::abs(s.p.x) - 0.62f) / 0.5f, std::abs(s.p.y) / 0.72f);
-                const float far = std::max(q.x, q.y);
-                if ((far > 0.8f && far < 0.92f) || std::abs(glm::length(q) - 0.35f) < 0.07f)
-                    s.made = gold, s.bump = 0.02f;
-            });
-            sculpture.box({side * 0.6f, 0, 0.2f}, {0.62f, 0.86f, 0.04f}, 0.03f, {0.01f}, half);
-            sculpture.piece(open, material("paper"),
-                            [](Spot& s) { s.made.colour *= 0.85f + 0.15f * std::sin(s.p.z * 90); });
-            sculpture.box({side * 0.57f, 0, 0.08f}, {0.57f, 0.8f, 0.1f}, 0.03f, {0.01f}, half);
-        }
-    } else if (kind == "banner") {
-        rod(-3.4f, 4.2f, 0.08f, wood);
-        sculpture.piece(frame, material(made.empty() || made == "steel" ? who.cloth : made), [gold](Spot& s) {
-            s.bump = 0.1f * std::sin(s.p.x * 3.5f + s.p.y * 0.8f);
-            if (glm::length(Point(s.p) - Point(s.p.x > 0 ? 1.2f : -1.2f, 2.6f)) < 0.45f) s.made = gold;
-        });
-        sculpture.box({out * 1.25f, 2.6f, 0}, {1.25f, 1.25f, 0.05f}, 0.03f);
-        for (float y : {1.5f, 2.6f, 3.7f}) sculpture.ball({out * 2.6f, y, 0}, {0.5f, 0.3f, 0.4f}, {0.02f, CUT});
-    } else if (kind == "torch" || kind == "lantern") {
-        const bool torch = kind == "torch";
-        const vec3 hang = torch ? vec3(0, 1.6f, 0) : vec3(0, -1.1f, 0) * frame.axes;
-        if (torch) rod(-0.8f, 1.4f, 0.11f, wood);
-        Material fire = material("fire");
-        sculpture.piece(frame, fire);
-        sculpture.ball(hang, vec3(torch ? 0.32f : 0.24f));
-        if (torch)
-            for (int i = 0; i < 5; i++)
-                sculpture.string({hang, hang + vec3(dice.between(-0.25f, 0.25f), 0.5f, 0),
-                                  hang + vec3(dice.between(-0.2f, 0.2f), dice.between(0.8f, 1.3f), 0)},
-                                 0.22f, 0.01f, {0.1f});
-        sculpture.lamps.push_back({frame.out(hang), Colour(1.1f, 0.6f, 0.25f)});
-        if (!torch) {
-            sculpture.piece({frame.out(hang), glm::mat3(1)}, material("bronze"));
-            for (float y : {-0.42f, 0.42f}) sculpture.ball({0, y, 0}, {0.4f, 0.1f, 0.4f});
-            for (int i = 0; i < 4; i++) {
-                const float a = 1.571f * float(i) + 0.6f;
-                sculpture.limb({0.34f * std::sin(a), -0.4f, 0.34f * std::cos(a)},
-                               {0.34f * std::sin(a), 0.4f, 0.34f * std::cos(a)}, 0.04f, 0.04f);
-            }
-            sculpture.string({{-0.2f, 0.5f, 0}, {0, 0.95f, 0}, {0.2f, 0.5f, 0}}, 0.04f, 0.04f);
-        }
-    } else if (kind == "whip") {
-        rod(-0.5f, 0.6f, 0.1f, leather);
-        sculpture.curve({{0, 0.6f, 0},
-                         {out * 0.5f, 1.8f, 0},
-                         {out * 1.7f, 2.2f, 0.2f},
-                         {out * 2.3f, 1.2f, 0.3f},
-                         {out * 1.7f, 0.3f, 0.4f},
-                         {out * 2.3f, -0.8f, 0.4f},
-                         {out * 1.8f, -1.9f, 0.3f}},
-                        0.09f, 0.02f);
-    } else if (kind == "flower") {
-        sculpture.piece(frame, material("green"));
-        sculpture.curve({{0, -1.2f, 0}, {0.08f, 0, 0}, {0, 0.6f, 0}, {out * 0.12f, 0.95f, 0.15f}}, 0.05f, 0.05f);
-        for (float side : {-1.f, 1.f})
-            sculpture.ball({side * 0.28f, 0.55f + 0.15f * side, 0.05f}, {0.3f, 0.13f, 0.04f}, {0.02f},
-                           Frame{}.turned(0, 20, side * -35));
-        // Petals stand around one another, the outer ones bent open.
-        const Frame bloom = frame.moved({out * 0.14f, 1.02f, 0.2f}).turned(0, -38, 0);
-        sculpture.piece(bloom, metal, [](Spot& s) {
-            s.made.colour *= 0.6f + 0.55f * smooth(0, 0.5f, s.p.y) + 0.08f * float(s.seed % 4);
-        });
-        for (int i = 0; i < 14; i++) {
-            const int row = i < 3 ? 0 : i < 8 ? 1 : 2;
-            const float turn = 77.f * float(i), away = 0.08f + 0.12f * float(row);
-            const Frame petal = Frame{}.turned(turn, 0, 0);
-            sculpture.seed = uint32_t(i);
-            sculpture.ball(petal.out({0, 0.19f - 0.04f * float(row), away}),
-                           {0.14f + 0.04f * float(row), 0.22f, 0.035f}, {0.015f},
-                           petal.turned(0, -12.f - 20 * float(row), 0));
-        }
-    } else if (kind == "spyglass") {
-        sculpture.piece(frame, gold);
-        for (int i = 0; i < 3; i++)
-            sculpture.limb({0, -0.5f + 0.65f * float(i), 0}, {0, 0.2f + 0.65f * float(i), 0}, 0.13f + 0.045f * float(i),
-                           0.13f + 0.045f * float(i), {0.01f});
-    } else {
-        // Anything else is cut from its silhouette, thick in its middle.
-        sculpture.piece(frame, metal, [](Spot& s) { s.made.colour *= 0.92f + 0.2f * noise(Point(s.p) * 3.f, 4); });
-        sculpture.stamp(icons, thing, {0, 0.5f, 0.1f}, 2.2f, 0.15f);
-    }
+    return all;
 }

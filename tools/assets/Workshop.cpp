@@ -29,25 +29,52 @@ static std::string hex64(const std::string& text) {
     return digits;
 }
 
-Workshop::Workshop(fs::path from, fs::path to, const IconBook& book)
-    : icons(book), sources(std::move(from)), output(std::move(to)) {}
+Workshop::Workshop(const fs::path& sources, fs::path to, const IconBook& book) : icons(book), output(std::move(to)) {
+    for (const auto& entry : fs::directory_iterator(sources))
+        if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") read(entry.path());
+}
 
-std::string Workshop::sourceHash(const std::string& name) {
-    std::string& hash = hashes[name];
-    if (hash.empty()) hash = hex64(contentOf(sources / name));
+// The code behind a header stands in those sources that include it first.
+void Workshop::read(const fs::path& source) {
+    const std::string name = source.filename(), content = contentOf(source);
+    code[name].hash = hex64(content);
+    std::vector<std::string> includes;
+    constexpr std::string_view INCLUDE = "#include \"";
+    for (size_t at = 0; (at = content.find(INCLUDE, at)) != content.npos;) {
+        at += INCLUDE.size();
+        includes.push_back(content.substr(at, content.find('"', at) - at));
+    }
+    if (std::erase(includes, "Workshop.h") > 0)  // how files are ordered changes none of them
+        counted.insert(name);
+    else if (source.extension() == ".cpp" && !includes.empty())
+        code[includes.front()].needs.push_back(name);
+    std::vector<std::string>& needs = code[name].needs;
+    needs.insert(needs.end(), includes.begin(), includes.end());
+}
+
+std::string Workshop::hashOfAllBehind(const std::string& source) {
+    std::string& hash = hashes[source];
+    if (!hash.empty()) return hash;
+    if (!code.contains(source)) throw std::runtime_error("there is no " + source);
+    std::set<std::string> met = {source};
+    for (std::vector<std::string> open = {source}; !open.empty();) {
+        const std::string name = open.back();
+        open.pop_back();
+        for (const std::string& other : code[name].needs)
+            if (met.insert(other).second) open.push_back(other);
+    }
+    for (const std::string& name : met) hash += code[name].hash;
+    counted.merge(met);
     return hash;
 }
 
-void Workshop::order(const std::string& file, const Sources& from, const std::string& data, Make make) {
+void Workshop::order(const std::string& file, const std::string& from, const std::string& data, Make make) {
     order(std::vector{file}, from, data, [make = std::move(make)](const auto& files) { make(files.front()); });
 }
 
-void Workshop::order(const std::vector<std::string>& files, const Sources& from, const std::string& data,
+void Workshop::order(const std::vector<std::string>& files, const std::string& from, const std::string& data,
                      MakeAll make) {
-    std::string stamp = data;
-    for (const char* common : {"Picture.cpp", "Shapes.cpp", "Relief.cpp"}) stamp += sourceHash(common);
-    for (const std::string& name : from) stamp += sourceHash(name);
-    orders.push_back({files, hex64(stamp), std::move(make)});
+    orders.push_back({files, hex64(data + hashOfAllBehind(from)), std::move(make)});
 }
 
 // The game's resource paths spell one folder in two ways. Where the file system keeps them apart, links help.
@@ -79,24 +106,30 @@ nlohmann::json stampsIn(const fs::path& file) {
 
 }  // namespace
 
-std::vector<const Workshop::Order*> Workshop::due(const nlohmann::json& stamps, const Wanted& isWanted) const {
-    std::vector<const Order*> found;
+std::vector<const Workshop::Order*> Workshop::due(const nlohmann::json& stamps, const Turn& turn) const {
+    std::multimap<int, const Order*> found;
     for (const Order& order : orders) {
         const bool isFresh = std::all_of(order.files.begin(), order.files.end(), [&](const std::string& file) {
             return stamps.value(file, "") == order.stamp && fs::exists(output / file);
         });
-        if (!isFresh && isWanted(order.files)) found.push_back(&order);
+        if (isFresh) continue;
+        if (const auto when = turn(order.files)) found.emplace(*when, &order);
     }
-    return found;
+    std::vector<const Order*> inTurn;
+    for (const auto& [when, order] : found) inTurn.push_back(order);
+    return inTurn;
 }
 
-bool Workshop::work(const Wanted& isWanted) {
+bool Workshop::work(const Turn& turn) {
+    for (const auto& [name, file] : code)
+        if (name.ends_with(".cpp") && !counted.contains(name))
+            throw std::runtime_error(name + " is behind no order: nothing would be made again when it changes");
     const fs::path stampFile = output / "stamps.json", easel = output.string() + "-unfinished";
-    if (due(stampsIn(stampFile), isWanted).empty()) return true;  // without waiting for another painter
+    if (due(stampsIn(stampFile), turn).empty()) return true;  // without waiting for another painter
     fs::create_directories(output);
     const Lock alone(output.string() + ".lock");
     const nlohmann::json stamps = stampsIn(stampFile);
-    const std::vector<const Order*> due = this->due(stamps, isWanted);
+    const std::vector<const Order*> due = this->due(stamps, turn);
 
     // What is no longer ordered must not stay in the game.
     nlohmann::json kept = stamps;

@@ -1,4 +1,4 @@
-#include "Figures.h"
+#include "People.h"
 
 void addWorm(Relief& relief, const std::string& skin, const std::string& belly, int w, int h) {
     const auto round = [&](Point c, float radius) { return disc(w, h, {w * 0.5f + c.x * h, c.y * h}, radius * h); };

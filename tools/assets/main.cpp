@@ -4,6 +4,7 @@
 #include <fstream>
 #include <iostream>
 #include <set>
+#include <sstream>
 
 #include "../Options.h"
 
@@ -34,13 +35,18 @@ static std::set<std::string> starterCards(const fs::path& decks) {
     return cards;
 }
 
-// What nobody sees within his first minutes.
-static bool canWait(const fs::path& file, const std::set<std::string>& starterCards) {
-    static const std::set<std::string> early = {"MainTheme2023", "loading", "login", "menu"};
+// Pictures are painted in the order in which a new player comes to see them. The game starts after the first turn.
+enum Turn { FIRST_MATCH, SCREENS, CORE_SET, OTHER_CARDS };
+
+static Turn turnOf(const fs::path& file, const std::set<std::string>& starterCards) {
+    static const std::set<std::string> early = {"MainTheme2023", "loading", "login",   "menu",    "ellos",
+                                                "victory",       "defeat",  "Advisor", "missing", "forest"};
     const std::string folder = file.parent_path().string(), name = file.stem().string();
-    if (folder == "Cards/image_src") return !starterCards.contains(name);
-    if (folder == "music" || folder == "backgrounds") return !early.contains(name);
-    return folder.starts_with("campaigns") && name != "Advisor";
+    if (folder == "Cards/image_src")
+        return starterCards.contains(name) ? FIRST_MATCH : name.starts_with("va") ? CORE_SET : OTHER_CARDS;
+    const bool isMapMark = folder == "campaigns/maps" && file.extension() == ".png",
+               canWait = folder == "music" || folder == "backgrounds" || folder.starts_with("campaigns");
+    return canWait && !isMapMark && !early.contains(name) ? SCREENS : FIRST_MATCH;
 }
 
 int main(int count, char** arguments) {
@@ -71,17 +77,20 @@ int main(int count, char** arguments) {
         orderInterface(shop, cards);
         orderEffects(shop);
         orderSounds(shop);
-        shop.order("CREDITS.md", {"../../docs/credits.md"}, "", [&](const auto& file) {
+        std::ostringstream credits;
+        credits << std::ifstream(sources / "../../docs/credits.md").rdbuf();
+        shop.order("CREDITS.md", "main.cpp", credits.str(), [&](const auto& file) {
             fs::copy_file(sources / "../../docs/credits.md", file, fs::copy_options::overwrite_existing);
         });
         const std::string only = words.size() > 3 ? words[3] : "";
         const std::set<std::string> first = starterCards(sources / "../../data/decks");
-        const auto isWanted = [&](const std::vector<std::string>& files) {
-            if (isFirstMatch && canWait(files.front(), first)) return false;
-            return std::any_of(files.begin(), files.end(),
-                               [&](const std::string& file) { return file.find(only) != std::string::npos; });
+        const auto turn = [&](const std::vector<std::string>& files) -> std::optional<int> {
+            const Turn turn = turnOf(files.front(), first);
+            const bool isWanted = std::any_of(files.begin(), files.end(),
+                                              [&](const std::string& file) { return file.find(only) != file.npos; });
+            return isWanted && (turn == FIRST_MATCH || !isFirstMatch) ? std::optional(turn) : std::nullopt;
         };
-        return shop.work(isWanted) ? 0 : 1;
+        return shop.work(turn) ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << "make_assets: " << error.what() << "\n";
         return 1;

@@ -29,11 +29,14 @@ Bitmap PaintGlow() {
     });
 }
 
-// Slate with a faint diagonal weave.
-Bitmap PaintMissing() {
-    return Paint(64, [](int x, int y) {
-        const bool light = (x + y) / 8 % 2 == 0;
-        return light ? std::array<uint8_t, 4>{86, 78, 104, 255} : std::array<uint8_t, 4>{72, 66, 90, 255};
+// Dusk over the whole picture, or a cloud of it that ends before the edges.
+Bitmap PaintDusk(bool isWhole) {
+    return Paint(64, [isWhole](int x, int y) {
+        const float down = float(y) / 63,
+                    left = std::max(0.f, 1 - std::hypot(float(x) - 31.5f, float(y) - 31.5f) / 31.5f),
+                    cover = isWhole ? 1 : left * (2 - left);
+        const auto shade = [&](float above, float below) { return uint8_t(cover * std::lerp(above, below, down)); };
+        return std::array{shade(58, 92), shade(60, 76), shade(92, 96), uint8_t(cover * 255)};
     });
 }
 
@@ -125,7 +128,17 @@ const TexturePtr& Texture::Glow() {
 
 const TexturePtr& Texture::Missing() {
     static TexturePtr missing;
-    return Standing(missing, "missing", PaintMissing);
+    return Standing(missing, "missing", [] { return PaintDusk(true); });
+}
+
+TexturePtr Texture::StandIn(std::string name, bool isWhole) { return Create(PaintDusk(isWhole), std::move(name)); }
+
+void Texture::Become(Texture& other) {
+    std::swap(id, other.id);
+    std::swap(width, other.width);
+    std::swap(height, other.height);
+    std::swap(mipmaps, other.mipmaps);
+    std::swap(repeats, other.repeats);
 }
 
 }  // namespace engine

@@ -25,8 +25,11 @@ public:
     static const std::shared_ptr<Texture>& White();
     // A soft round spot: particles and glows that have no picture of their own.
     static const std::shared_ptr<Texture>& Glow();
-    // What stands in for a picture that is missing or damaged: visible to a tester, not ugly to a player.
-    static const std::shared_ptr<Texture>& Missing();
+    static const std::shared_ptr<Texture>& Missing();  // for what has no picture at all
+    // What players see in place of a picture that isn't there yet; one without edges fits any form.
+    static std::shared_ptr<Texture> StandIn(std::string name, bool isWhole);
+    // Whoever shows this one shows the other's pixels from now on.
+    void Become(Texture& other);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;

@@ -17,32 +17,60 @@ std::optional<std::filesystem::path> FindFile(std::string_view path) { return Fi
 std::map<std::string, TexturePtr, std::less<>> loaded;
 std::map<std::string, std::weak_ptr<ImageReading>, std::less<>> readings;
 
-TexturePtr Read(const std::string& path) {
-    const auto file = FindFile(path);
-    if (!file) {
-        Log::Warning("Picture {}: there is no such file", path);
-        return Texture::Missing();
-    }
+// A picture that was missing or damaged when it was asked for. It may be painted while the game runs.
+struct Awaited {
+    std::weak_ptr<Texture> standIn;
     std::shared_ptr<ImageReading> reading;
-    if (const auto begun = readings.extract(path)) reading = begun.mapped().lock();
-    if (!reading) reading = ImageReading::OfFile(*file);
-    const auto bitmap = reading->Take();  // says itself what is wrong
-    // Backgrounds are shown at about their own size. Without smaller copies they cost a software renderer a third less.
-    return bitmap ? Texture::Create(*bitmap, path, !path.starts_with("backgrounds/")) : Texture::Missing();
+    int looked = Files::Refreshes();
+};
+std::map<std::string, Awaited, std::less<>> awaited;
+
+bool FillsItsPlace(std::string_view path) { return path.starts_with("backgrounds/"); }
+
+// Backgrounds are shown at about their own size. Without smaller copies they cost a software renderer a third less.
+TexturePtr Made(const std::string& path, const Bitmap& bitmap) {
+    return Texture::Create(bitmap, path, !FillsItsPlace(path));
 }
 
-// What was missing may have been painted meanwhile.
-void ForgetMissing() {
-    static int seen = 0;
-    if (std::exchange(seen, Files::Refreshes()) == Files::Refreshes()) return;
-    std::erase_if(loaded, [](const auto& entry) { return entry.second == Texture::Missing(); });
+TexturePtr Read(const std::string& path) {
+    std::optional<Bitmap> bitmap;
+    if (const auto file = FindFile(path)) {
+        std::shared_ptr<ImageReading> reading;
+        if (const auto begun = readings.extract(path)) reading = begun.mapped().lock();
+        if (!reading) reading = ImageReading::OfFile(*file);
+        bitmap = reading->Take();  // says itself what is wrong
+    } else {
+        Log::Warning("Picture {}: there is no such file", path);
+    }
+    if (bitmap) return Made(path, *bitmap);
+    TexturePtr standIn = Texture::StandIn(path, FillsItsPlace(path));
+    awaited[path] = {standIn, nullptr};
+    return standIn;
+}
+
+// True when there is nothing more to wait for.
+bool HasArrived(const std::string& path, Awaited& one, bool atOnce) {
+    const TexturePtr shown = one.standIn.lock();
+    if (!shown || !shown->IsCurrent()) return true;
+    if (!one.reading && std::exchange(one.looked, Files::Refreshes()) != Files::Refreshes())
+        if (const auto file = FindFile(path)) one.reading = ImageReading::OfFile(*file);
+    if (!one.reading || (!atOnce && !one.reading->IsDone())) return false;
+    const auto bitmap = std::exchange(one.reading, nullptr)->Take();
+    if (bitmap) shown->Become(*Made(path, *bitmap));
+    return bitmap.has_value();
 }
 
 }  // namespace
 
+void Textures::ShowArrived() {
+    for (auto one = awaited.begin(); one != awaited.end();)
+        one = HasArrived(one->first, one->second, false) ? awaited.erase(one) : std::next(one);
+}
+
 TexturePtr Textures::Load(std::string_view path) {
-    ForgetMissing();
     std::string key = ToLower(path);
+    if (const auto one = awaited.find(key); one != awaited.end() && HasArrived(key, one->second, true))
+        awaited.erase(one);
     TexturePtr& held = loaded[key];
     if (!held || !held->IsCurrent()) held = Read(key);
     return held;

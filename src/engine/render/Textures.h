@@ -10,8 +10,9 @@ namespace engine {
 // once and shared while someone shows it.
 class Textures {
 public:
-    // A missing or damaged picture is logged once and read as Texture::Missing.
+    // A missing or damaged picture is logged once and has a stand-in, which turns into it once it is there.
     static TexturePtr Load(std::string_view path);
+    static void ShowArrived();  // once a frame
     static bool Exists(std::string_view path);
     // The same, read aside. Routines wait for it; it is done at once when there is nothing to read.
     class Loading : public Pending {

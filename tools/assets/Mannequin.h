@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Figures.h"
+#include "People.h"
 
 struct Arm {
     glm::vec3 shoulder, elbow, wrist;
@@ -28,10 +28,10 @@ struct Pose {
 const Pose& pose(const std::string& name);
 const Mien& mien(const std::string& name);
 
-// Builds one person out of solids, with what he wears and holds.
-class Figure {
+// Builds one person out of lumps, with what he wears and holds.
+class Mannequin {
 public:
-    Figure(Sculpture& sculpture, const Person& who, const IconBook& icons);
+    Mannequin(Sculpture& sculpture, const Person& who, const IconBook& icons);
     void build();
 
     Frame headFrame, chest, hips;

@@ -1,4 +1,4 @@
-#include "Figures.h"
+#include "People.h"
 
 #include <algorithm>
 #include <stdexcept>

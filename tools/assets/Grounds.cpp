@@ -1,4 +1,4 @@
-#include "Settings.h"
+#include "Grounds.h"
 
 #include <map>
 #include <set>

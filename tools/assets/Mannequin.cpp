@@ -1,8 +1,8 @@
-#include "Figure.h"
+#include "Mannequin.h"
 
 using glm::vec3;
 
-Figure::Figure(Sculpture& s, const Person& person, const IconBook& book)
+Mannequin::Mannequin(Sculpture& s, const Person& person, const IconBook& book)
     : sculpture(s), who(person), icons(book), dice(person.name), mien(::mien(person.mien)), pose(::pose(person.pose)) {
     const struct {
         const char* word;
@@ -23,7 +23,7 @@ Figure::Figure(Sculpture& s, const Person& person, const IconBook& book)
 }
 
 // Two bones from the shoulder to the wrist; the elbow hangs outwards and down.
-Arm Figure::reach(float side, vec3 wrist, vec3 blade, bool grips) const {
+Arm Mannequin::reach(float side, vec3 wrist, vec3 blade, bool grips) const {
     const float upper = 2.4f, lower = 2.1f;
     Arm arm;
     arm.side = side;
@@ -66,14 +66,14 @@ Arm Figure::reach(float side, vec3 wrist, vec3 blade, bool grips) const {
 }
 
 // Eyes meet ours as far as they can turn, unless the expression has something else to look at.
-void Figure::lookAtUs() {
+void Mannequin::lookAtUs() {
     if (mien.gaze != Point(0, 0)) return;
     const vec3 us = vec3(0, 0, 1) * headFrame.axes;
     if (us.z > 0.6f) mien.gaze = glm::clamp(Point(us) * Point(2.2f, 1.6f), -0.85f, 0.85f);
 }
 
 // A hand that holds nothing and does nothing hangs at the side; what a close view shows is held up to the face.
-void Figure::settleHands() {
+void Mannequin::settleHands() {
     const vec3 atSide(-1.85f, -4.5f, 0.35f);
     const bool lifts = who.pose == "hold" || who.pose == "read" || who.pose == "offer" || who.pose == "pray" ||
                        who.pose == "carry" || who.pose == "show";
@@ -88,7 +88,7 @@ void Figure::settleHands() {
     if (who.view == "close" && who.pose == "offer") pose.other = {1.75f, -1.0f, 1.2f};
 }
 
-void Figure::stand() {
+void Mannequin::stand() {
     settleHands();
     // A person who looks to the left holds the weapon on the other side.
     const float side = who.turn > 0 ? 1.f : -1.f;
@@ -122,7 +122,7 @@ void Figure::stand() {
     if (pose.empty && pose.open) right = reach(-side, mirrored(pose.hand), mirrored(pose.blade), false);
 }
 
-void Figure::build() {
+void Mannequin::build() {
     wings();
     neck();
     if (who.face.empty()) {
