@@ -65,11 +65,11 @@ void FlyTo(Card striker, Card struck) {
 void FlyHome(Card striker) {
     CardObject* object = CardObject::Of(striker);
     if (!object || !GameModel::StillInPlayAndAlive(striker)) return;
-    const bool isHero = striker->IsHero();
     object->Release();
-    object->Place(
-        {isHero ? Playmat::HeroLocation(striker) : Playmat::AlliesLocation(striker), {0, 0, 0}, isHero ? 0.17f : 0.1f},
-        FLIGHT);
+    object->Place({striker->IsHero() ? Playmat::HeroLocation(striker) : Playmat::AlliesLocation(striker),
+                   {0, 0, 0},
+                   Playmat::ScaleOf(striker)},
+                  FLIGHT);
 }
 
 // One routine from start to end: an error in one that it waited for would end it, too.

@@ -209,8 +209,7 @@ CardObject* Gameplay::CreateObject(Card card, const glm::vec3& place, bool isFac
     SceneObject* object = CardObjectFactory::GetObject();
     object->transform.SetLocalPosition(place);
     object->transform.SetLocalEuler({0, 0, isFaceUp ? 0 : 180});
-    const float board = masterParent->transform.LocalScale().x;
-    object->transform.SetLocalScale(glm::vec3(card->IsHero() ? board * 1.7f : board));
+    object->transform.SetLocalScale(glm::vec3(Playmat::ScaleOf(card)));
     auto* script = object->Get<CardObject>();
     if (objects.size() <= size_t(card.Guid())) objects.resize(size_t(card.Guid()) + 1);
     objects[size_t(card.Guid())] = script;

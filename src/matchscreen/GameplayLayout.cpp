@@ -20,9 +20,7 @@ constexpr glm::vec3 FACE_UP{0}, FACE_DOWN{0, 0, 180}, REMOVED{-600, 0, 0};
 void Gameplay::Place(Card card, const glm::vec3& place, const glm::vec3& angles, float delay) {
     CardObject* object = ObjectOf(card);
     if (!object) object = CreateObject(card, place, angles.z == 0);  // made during the match
-    const float board = masterParent->transform.LocalScale().x;
-    object->Place({place, angles, card->IsHero() && card == GameModel::GetHero(card->OwnerSide) ? board * 1.7f : board},
-                  0.5f, delay);
+    object->Place({place, angles, Playmat::ScaleOf(card)}, 0.5f, delay);
 }
 
 void Gameplay::UpdateHand(bool force) {

@@ -81,7 +81,7 @@ void Gameplay::HideCard() {
     const Card hidden = clickedCard;
     if (CardObject* object = hidden ? ObjectOf(hidden) : nullptr) {
         object->Owner().SetParent(nullptr);
-        sTween::scaleTo(&object->Owner(), 0.5f, 0.f, glm::vec3(hidden->IsHero() ? 0.17f : 0.1f));
+        sTween::scaleTo(&object->Owner(), 0.5f, 0.f, glm::vec3(Playmat::ScaleOf(hidden)));
         StackAttachments(hidden);
         Popup::Hide();
         CardInfoPanel::Reset();

@@ -64,7 +64,8 @@ glm::vec3 OnBoard(float x, float y, float z) {
 
 float Depth(Side side, float player, float enemy) { return side == Side::Player ? player : enemy; }
 
-float InRow(int i, int count) { return ROW_START + float(i) * (count < 6 ? ROW_STEP : ROW_WIDTH / float(count)); }
+float RowStep(int count) { return count < 6 ? ROW_STEP : ROW_WIDTH / float(count); }
+float InRow(int i, int count) { return ROW_START + float(i) * RowStep(count); }
 
 bool IsTopVisible(Side side) {
     return !GameModel::Record().mpIsObserving &&
@@ -75,6 +76,15 @@ bool IsTopVisible(Side side) {
 glm::vec3 PileRotation(int i, int count) { return {0, 0, count - i < 3 ? 0 : FACE_DOWN}; }
 
 }  // namespace
+
+float Playmat::ScaleOf(Card card) {
+    constexpr float COMMON = 0.1f, HERO = 0.17f;
+    const Side side = card->OwnerSide;
+    if (card == GameModel::GetHero(side)) return HERO;
+    for (const CardList* row : {&GameModel::Allies(side), &GameModel::Items(side)})
+        if (row->Contains(card)) return COMMON * RowStep(row->Count()) / ROW_STEP;
+    return COMMON;
+}
 
 glm::vec3 Playmat::HeroLocation(Card hero) {
     constexpr int HERO_OF_NOBODY = 300;  // stands for a side without a hero; the interface shows it

@@ -14,6 +14,8 @@ public:
     int playerSide = 0;
     engine::Ref<engine::SceneObject> deck, graveyard, resources, location;  // places of the counters
 
+    // The hero is larger than the others. In a crowded row cards are smaller, so that none covers another's figures.
+    static float ScaleOf(Card card);
     static glm::vec3 HeroLocation(Card hero);
     // count: the number of cards to lay out for; -1: those in hand.
     static glm::vec3 HandLocation(OwnerSideEnum side, int i, int count = -1);

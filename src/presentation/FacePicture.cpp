@@ -103,12 +103,11 @@ TexturePtr FacePicture::Compose(float scale) const {
     const FaceLayout layout(face);
     const auto scaled = [scale](const Rect& r) { return Rect{r.x * scale, r.y * scale, r.w * scale, r.h * scale}; };
     std::vector<Piece> pieces;
-    if (const TexturePtr picture = art.empty() ? nullptr : CardPictures::Small(art, ArtWidth(scale))) {
-        const Rect shown = CardPictures::Crop({picture->Width(), picture->Height()}, layout.art.w / layout.art.h);
-        pieces.push_back({picture, scaled(layout.art), shown});
-    } else {
-        pieces.push_back({Texture::White(), scaled(layout.art), {}, {0, 0, 0, 1}});
-    }
+    TexturePtr picture = art.empty() ? nullptr : CardPictures::Small(art, ArtWidth(scale));
+    const Color light = picture ? Color() : Color{0.4f, 0.4f, 0.45f, 1};
+    if (!picture) picture = Textures::Load("cards/512/back000");  // it is still being painted
+    const Rect shown = CardPictures::Crop({picture->Width(), picture->Height()}, layout.art.w / layout.art.h);
+    pieces.push_back({picture, scaled(layout.art), shown, light});
     const char* folder = scale > 1 ? "cards/face2x/" : "cards/face/";
     pieces.push_back({Textures::Load(folder + layout.frame), scaled({0, 0, layout.size.x, layout.size.y})});
     for (const FaceLayout::Picture& one : layout.pictures)

@@ -17,6 +17,8 @@ TEST_CASE("Rows shrink when they are full, and protectors stand before the other
     const float line = Playmat::AlliesLocation(Side::Player, 0).z;
     summon(PROTECTOR);
     CHECK(step() == doctest::Approx(-16.7 / 6));
+    const float width = 34.4f * Playmat::ScaleOf(GameModel::Allies(Side::Player)[5]);
+    CHECK(width == doctest::Approx(-step()).epsilon(0.02));  // none covers another's figures
     CHECK(Playmat::AlliesLocation(Side::Player, 5).z < line);
     CHECK(Playmat::AlliesLocation(Side::Player, 0).z > line);
 }

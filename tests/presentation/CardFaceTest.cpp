@@ -154,9 +154,11 @@ TEST_CASE("On every card all texts fit, are readable and cover nothing") {
     LoadCardSets();
     int checked = 0;
     for (int id = 1; id < 50000; id = id % 10000 < 350 ? id + 1 : (id / 10000 + 1) * 10000 + 1) {
-        const auto face = CardFace::Of(TemporaryCard(id));
+        auto face = CardFace::Of(TemporaryCard(id));
         if (!face) continue;
         ++checked;
+        CHECK_MESSAGE(FaultOf(*face) == "", face->name);
+        face->isInPlay = true;
         CHECK_MESSAGE(FaultOf(*face) == "", face->name);
     }
     CHECK(checked > 200);

@@ -240,6 +240,8 @@ Sprite overlay(const std::string& name, const IconBook& icons) {
         });
         sign(icon, hex(colour), 0.42f);
     }
+    if (!name.starts_with("Ability"))  // the card's name stands there
+        s.alpha.each([](float& a, int, int y) { a *= glm::mix(0.4f, 1.f, smooth(140, 200, float(y))); });
     return s;
 }
 
@@ -265,14 +267,15 @@ void orderEffects(Workshop& shop) {
           "CursePriest", "Stoned", "Distracted", "Activated", "RainDelay", "AbilityExhaustedFull", "AbilityLost"})
         png("vfx/overlays/" + std::string(name), [name, &icons] { return overlay(name, icons); });
 
-    // The light around a card that can act, 64 pixels wider than the card on every side.
+    // The light around a card that can act, 64 pixels wider than the card on every side. Its neighbours in a row cover
+    // that, so it also lies on the card's own frame.
     png("cards/outline", [] {
         Sprite sprite(640, 838, Colour(1));
         const Field card = box(640, 838, 64, 64, 576, 774, 26), far = depthInside(inverse(card)),
                     inside = depthInside(card);
         sprite.alpha.each([&](float& a, int x, int y) {
-            a = (std::exp(-far.at(x, y) * 0.085f) + 0.5f * std::exp(-std::abs(far.at(x, y) - 3) * 0.6f)) *
-                smooth(62, 40, far.at(x, y)) * smooth(14, 0, inside.at(x, y));
+            a = (std::exp(-far.at(x, y) * 0.06f) + 0.5f * std::exp(-std::abs(far.at(x, y) - 3) * 0.6f)) *
+                smooth(62, 40, far.at(x, y)) * smooth(22, 11, inside.at(x, y));
         });
         return sprite;
     });
