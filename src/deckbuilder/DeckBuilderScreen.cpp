@@ -13,10 +13,13 @@
 #include "core/ui/UITheme.h"
 #include "deckbuilder/CardLabels.h"
 #include "deckbuilder/SampleCards.h"
+#include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
+#include "match/DeckText.h"
 #include "session/Decks.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
+#include "session/Kept.h"
 #include "session/Player.h"
 #include "session/Requests.h"
 #include "session/TestGame.h"
@@ -57,10 +60,20 @@ void DeckBuilderScreen::OnStart() {
 Routine DeckBuilderScreen::_Start() {
     if (OrvantaCard::IsCatalogueEmpty()) co_yield FillCatalogue();
     if (meltdown) co_yield meltdown->LoadPool();
+    if (meltdown && !meltdown->problem.empty()) {
+        HeaderMenu::Instance().HideHeader();
+        HeaderMenu::Instance().ShowMessageOKCancel(
+            meltdown->problem,
+            [self = Ref(this)] {
+                if (self) CoroutineManager::Start(self->_Start(), self);
+            },
+            MeltdownDraft::Cancel);
+        co_return;
+    }
     model.SetLibrary(meltdown                   ? meltdown->pool
                      : SampleCards::AreWanted() ? SampleCards::Collection()
                                                 : GameManager::GetPlayerLibrary());
-    if (!meltdown) LoadDeck();
+    meltdown ? LoadDeckFromPacks() : LoadDeck();
     ConnectCollection();
     ConnectDecks();
     Refresh(false);
@@ -112,12 +125,15 @@ void DeckBuilderScreen::ConnectDecks() {
     });
 }
 
-// The tested deck after a test game, else the active one.
+// The tested deck after a test game, else the one that was never saved, else the active one.
 void DeckBuilderScreen::LoadDeck() {
-    if (const auto tested = TestGame::TakeReturn()) {
-        model.Load(tested->deck, tested->name);
-        currentSlot = tested->slot;
-        if (tested->isUnsaved) model.MarkUnsaved();
+    auto deck = TestGame::TakeReturn();
+    if (const auto kept = Kept::Get(Kept::deck); !deck && kept.size() == 3)
+        deck = {SavedDecks::Parse(kept[2]), kept[1], ParseInt(kept[0]).value_or(0), true};
+    if (deck) {
+        model.Load(deck->deck, deck->name);
+        currentSlot = deck->slot;
+        if (deck->isUnsaved) model.MarkUnsaved();
         return;
     }
     const std::vector<int> active = GameManager::GetPlayerDeck();
@@ -130,6 +146,22 @@ void DeckBuilderScreen::LoadDeck() {
     const bool isSaved = saved != decks.end();
     model.Load(active, isSaved ? saved->name : "");
     currentSlot = isSaved ? saved->slot : 0;
+}
+
+// A deck from packs is for those packs only.
+void DeckBuilderScreen::LoadDeckFromPacks() {
+    const auto kept = Kept::Get(Kept::deckFromPacks);
+    if (kept.size() == 2 && kept[0] == meltdown->packs) model.Load(SavedDecks::Parse(kept[1]), "");
+}
+
+void DeckBuilderScreen::KeepDeck() {
+    const std::string cards = DeckText::Write(model.ToDeckList());
+    if (meltdown)
+        Kept::Set(Kept::deckFromPacks, {meltdown->packs, cards});
+    else if (model.IsDirty() && model.Hero())
+        Kept::Set(Kept::deck, {std::to_string(currentSlot), model.deckName, cards});
+    else
+        Kept::Discard(Kept::deck);
 }
 
 void DeckBuilderScreen::OnFrame(float seconds) {
@@ -148,6 +180,7 @@ void DeckBuilderScreen::OnFrame(float seconds) {
 
 void DeckBuilderScreen::OnLateFrame(float) {
     if (!refreshQueued) return;
+    KeepDeck();
     Refresh(!scrollToTop);
     refreshQueued = scrollToTop = false;
 }
@@ -211,7 +244,12 @@ void DeckBuilderScreen::WhenSafeToReplace(std::function<void()> replace) {
     if (!model.IsDirty() || !model.Hero()) return replace();
     dialog->Show(Loc::T("DB_UNSAVED_TITLE"),
                  Loc::T("DB_UNSAVED", model.deckName.empty() ? Loc::T("DB_THIS_DECK") : model.deckName),
-                 {{Loc::T("DB_DISCARD"), std::move(replace)}, {Loc::T("Cancel"), nullptr}});
+                 {{Loc::T("DB_DISCARD"),
+                   [replace = std::move(replace)] {
+                       Kept::Discard(Kept::deck);
+                       replace();
+                   }},
+                  {Loc::T("Cancel"), nullptr}});
 }
 
 void DeckBuilderScreen::ChooseHero() { heroPicker->Show(model); }
@@ -226,6 +264,7 @@ void DeckBuilderScreen::StartNewDeck(int hero) {
 
 // A deck without a slot isn't saved anywhere.
 void DeckBuilderScreen::LoadSaved(const std::vector<int>& cards, const std::string& name, int slot) {
+    refreshQueued = true;  // whichever deck it is from now on is kept
     if (cards.empty() || !model.SubstituteHero(cards[0]))
         return Tell("DB_CANT_LOAD_TITLE", Loc::T("DB_CANT_LOAD_HERO"));
     const DeckLoadResult result = model.Load(cards, name);
@@ -252,7 +291,7 @@ bool DeckBuilderScreen::CloseTopmost() {
 
 void DeckBuilderScreen::Leave() {
     GameManager::PressedGUIButton();
-    WhenSafeToReplace([this] { meltdown ? MeltdownDraft::Cancel() : GameManager::LoadScene(returnScene); });
+    HeaderMenu::Instance().Leave([this] { meltdown ? MeltdownDraft::Cancel() : GameManager::GoBack(returnScene); });
 }
 
 void DeckBuilderScreen::PlayMeltdown() {

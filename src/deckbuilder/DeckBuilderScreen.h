@@ -51,6 +51,8 @@ private:
     void ConnectCollection();
     void ConnectDecks();
     void LoadDeck();
+    void LoadDeckFromPacks();
+    void KeepDeck();
     void Refresh(bool keepScroll);
     bool CloseTopmost();
 

@@ -57,6 +57,7 @@ void DeckBuilderScreen::SaveNow(int slot) {
         saveButton->interactable = true;
         if (isSaved && number == loadedDecks) {
             currentSlot = slot;
+            refreshQueued = true;
             if (deck == model.ToDeckList() && name == model.deckName) model.MarkSaved();
         }
         if (isSaved) saveSlots->Hide();

@@ -25,22 +25,26 @@ constexpr float ON_THE_WAY = 3;  // seconds that the deck may take to the server
 bool MeltdownDraft::IsActive() { return decks.deckBuilderType == DeckBuilderTypeEnum::meltdown; }
 
 Routine MeltdownDraft::LoadPool() {
+    problem.clear();
     const auto result = std::make_shared<NetworkingResult>();
     if (match.tid > 0) {  // everybody's packs were dealt when the tournament began
         co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
-        auto lines = Split(result->response, "\n");
-        lines.resize(3);
-        const auto seats = Split(lines[0], "&&&");
-        const size_t own = size_t(OwnTourIndex(result->response));
-        pool = ParsePacks(own < seats.size() ? seats[own] : "");
-        if (const auto turn = Split(lines[2], "#"); turn.size() >= 3)
+        const Reply reply(*result);
+        if (reply.IsError()) problem = reply.Message();
+        const auto seats = Split(reply.Line(0), "&&&");
+        seat = OwnTourIndex(reply.Text());
+        pool = ParsePacks(size_t(seat) < seats.size() ? seats[size_t(seat)] : "");
+        if (const auto turn = Split(reply.Line(2), "#"); turn.size() >= 3)
             secondsLeft = float(ParseInt(turn[2]).value_or(0)) - ON_THE_WAY;
     } else {
         co_yield DoPost("lobby.php", FormText("a=game_mode").Add("game_id", match.mid), true, result);
         co_yield DoPost("iap.php", FormText().Add("random4packs", fmt::format("{}", fmt::join(match.packs, ""))), true,
                         result);
-        pool = ParsePacks(result->response);
+        const Reply reply(*result);
+        if (reply.IsError()) problem = reply.Message();
+        pool = ParsePacks(reply.Text());
     }
+    packs = DeckText::Write(pool);
     if (pool.empty() && SampleCards::AreWanted()) pool = SampleCards::MeltdownPool();
     std::ranges::copy_if(player.library, std::back_inserter(pool), DeckCardInfo::IsCosmetic);
 }
@@ -65,10 +69,8 @@ Routine MeltdownDraft::Play(std::vector<int> deck) {
     isJoining = true;
     const std::string text = DeckText::Write(deck);
     if (match.tid > 0) {
-        const auto result = std::make_shared<NetworkingResult>();
-        co_yield DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", match.tid), true, result);
-        ChooseTourDeck(match.tid, OwnTourIndex(result->response), text);
-        co_return;  // its screen follows in any case
+        ChooseTourDeck(match.tid, seat, text);
+        co_return;  // its screen follows once the server has the deck
     }
     if (match.mid) {
         co_yield CheckExistGame(match.mid);

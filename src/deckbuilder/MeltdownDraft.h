@@ -14,6 +14,8 @@ public:
     static bool IsActive();  // the deck builder was opened for one
 
     std::vector<int> pool;  // an id for each copy, with the player's cosmetics
+    std::string packs;      // "12,15,7": the pool without them
+    std::string problem;    // why there are none; empty: there are
     bool IsJoining() const { return isJoining; }
 
     // Until a tournament wants the deck as it is; none for a game of the lobby.
@@ -28,6 +30,7 @@ public:
     static int OwnTourIndex(std::string_view tourInfo);             // the player's seat; 0 when he isn't named
 
 private:
+    int seat = 0;  // in the tournament
     float pingCountdown = PingSeconds;
     bool isJoining = false;
 };

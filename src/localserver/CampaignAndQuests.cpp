@@ -32,9 +32,6 @@ void CreateProgressTables(Database& db) {
         "CREATE TABLE IF NOT EXISTS missions (player INTEGER, place INTEGER, stars INTEGER, PRIMARY KEY (player, "
         "place))"
         " WITHOUT ROWID");
-    // Matches that were reported before the server knew their winner.
-    db.Run(
-        "CREATE TABLE IF NOT EXISTS unpaid (player INTEGER, match INTEGER, PRIMARY KEY (player, match)) WITHOUT ROWID");
     db.Run(
         "CREATE TABLE IF NOT EXISTS worldQuests (player INTEGER, quest INTEGER, day INTEGER, PRIMARY KEY (player, "
         "quest)) WITHOUT ROWID");
@@ -211,16 +208,11 @@ Earnings PayMatch(Database& db, int player, const MatchResult& match) {
     return earnings;
 }
 
-// A claim waits until the server itself has found out who won.
+// Those whose end a client reports too early are paid when it asks again.
 Earnings PayFinishedMatches(Database& db, int player) {
     Earnings all;
-    for (const auto& row : db.Query("SELECT match FROM unpaid WHERE player = ?", player)) {
-        const int id = row.Int(0);
-        const auto match = FindMatch(db, id);
-        if (match && !match->isOver) continue;
-        db.Run("DELETE FROM unpaid WHERE player = ? AND match = ?", player, id);
-        if (!match || match->SeatOf(player) < 0 || !ClaimReward(db, id, player)) continue;
-        const Earnings earnings = PayMatch(db, player, *match);
+    for (const int id : TakeUnpaid(db, player)) {
+        const Earnings earnings = PayMatch(db, player, FindMatch(db, id).value());
         all.gold += earnings.gold;
         all.exp += earnings.exp;
     }
@@ -234,7 +226,6 @@ std::string EndGame(Request& request) {
     Earnings earnings;
     if (match > 0) {
         if (result == "0") Concede(db, request.realTime, match, request.player);
-        db.Run("INSERT OR IGNORE INTO unpaid (player, match) VALUES (?, ?)", request.player, match);
         earnings = PayFinishedMatches(db, request.player);
     } else if (mission > 0 && result == "1") {
         earnings = mission < MissionId(1, 1, 1) ? WinWorldQuest(db, request.player, mission)

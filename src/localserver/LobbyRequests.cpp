@@ -49,8 +49,9 @@ std::string ListGames(Request& request) {
     const auto add = [&](const std::string& line) { games += (games.empty() ? "" : "%") + line; };
     for (const ListedTournament& one : ListTournaments(request)) {
         ++count;
-        tournaments += fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n", one.id, one.state, one.host, Age(one.created),
-                                   one.needsPassword ? 1 : 0, one.type, one.size, one.players);
+        tournaments +=
+            fmt::format("{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n", one.id, one.isAwaited ? "joined" : one.state, one.host,
+                        Age(one.created), one.needsPassword ? 1 : 0, one.type, one.size, one.players);
         // A row of its own among the games leads to it.
         add(fmt::format("{}\n{}\n{}\n\n\n\n\n{}\n{}\n{}\n0\n0\n1\n0\n0\n0\n0", one.id, one.state, one.host,
                         Age(one.created), one.needsPassword ? 1 : 0, one.type));

@@ -63,7 +63,8 @@ void StoredMatch::CreateTables(Database& db) {
     db.Run("DROP TABLE IF EXISTS matchChat");  // of older servers
     db.Run("CREATE TABLE IF NOT EXISTS matchGuests (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
     MatchClock::CreateTable(db);
-    db.Run("CREATE TABLE IF NOT EXISTS matchRewards (match INTEGER, player INTEGER, PRIMARY KEY (match, player))");
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS unpaid (player INTEGER, match INTEGER, PRIMARY KEY (player, match)) WITHOUT ROWID");
 }
 
 std::optional<StoredMatch> StoredMatch::Load(Database& db, int id) {

@@ -99,6 +99,8 @@ void MatchEvents::Finish(Database& db, RealTime& realTime, StoredMatch& match, i
     match.victor = winner < 0 ? "DRAW" : match.Player(winner).name;
     Rate(db, match);
     match.Save(db);
+    for (const int player : match.players)  // whether his client reports it or not
+        if (player) db.Run("INSERT OR IGNORE INTO unpaid (player, match) VALUES (?, ?)", player, match.id);
     realTime.SetVariables(match.Room(), {{"history", match.history}, {"victor", match.victor}, {"state", match.state}});
 }
 
@@ -168,8 +170,13 @@ void Concede(Database& db, RealTime& realTime, int id, int player) {
         MatchEvents::Leave(db, realTime, *match, match->SeatOf(player));
 }
 
-bool ClaimReward(Database& db, int match, int player) {
-    return db.Run("INSERT OR IGNORE INTO matchRewards (match, player) VALUES (?, ?)", match, player) == 1;
+std::vector<int> TakeUnpaid(Database& db, int player) {
+    std::vector<int> matches;
+    for (const auto& row : db.Query(
+             "SELECT match FROM unpaid JOIN matches ON id = match WHERE player = ? AND state = 'finished'", player))
+        matches.push_back(row.Int(0));
+    for (const int match : matches) db.Run("DELETE FROM unpaid WHERE player = ? AND match = ?", player, match);
+    return matches;
 }
 
 int ArrangeMatch(Database& db, RealTime& realTime, const NewMatch& wanted) {

@@ -26,8 +26,8 @@ std::optional<MatchResult> FindMatch(Database& db, int match);  // none: there i
 // Who gives up reports his loss before he leaves the room. No change when the match is over or not his.
 void Concede(Database& db, RealTime& realTime, int match, int player);
 
-// True once for each player and match: then he is to be paid.
-bool ClaimReward(Database& db, int match, int player);
+// The finished matches that the player is to be paid for. Each is named once.
+std::vector<int> TakeUnpaid(Database& db, int player);
 
 struct NewMatch {
     std::string type;
@@ -44,5 +44,6 @@ struct ListedTournament {
     std::string state, host, type;  // "tournament/..."
     std::int64_t created = 0;       // seconds since 1970
     bool needsPassword = false;
+    bool isAwaited = false;  // the player has a seat, and isn't beaten
 };
 std::vector<ListedTournament> ListTournaments(Request& request);

@@ -16,6 +16,8 @@ namespace {
 
 constexpr std::int64_t TOLERANCE = 300;  // seconds between a client's clock and this one
 constexpr std::size_t LONGEST_NONCE = 64;
+constexpr std::size_t LONGEST_NUMBER = 64;
+constexpr int REMEMBERED = 50;  // numbered answers of a player
 
 // What somebody without a login may ask for. Others get an error text and not "KO", which would throw a player out of
 // his offline game.
@@ -34,6 +36,9 @@ std::map<std::string, std::string, std::less<>> ReadLines(std::string_view text)
 SealedRequests::SealedRequests(Database& db, RealTime& realTime) : db(db), realTime(realTime) {
     for (const Family& family : Families()) endpoints.insert(family.endpoints.begin(), family.endpoints.end());
     db.Run("CREATE TABLE IF NOT EXISTS nonces (nonce TEXT PRIMARY KEY, time INTEGER) WITHOUT ROWID");
+    db.Run(
+        "CREATE TABLE IF NOT EXISTS answers (id INTEGER PRIMARY KEY, player INTEGER, number TEXT, answer TEXT,"
+        " UNIQUE (player, number))");
     for (const auto& row : db.Query("SELECT nonce, time FROM nonces")) nonces.emplace(row.Text(0), row.Big(1));
 }
 
@@ -75,7 +80,23 @@ std::string SealedRequests::Dispatch(std::string_view script, Request& request) 
     if (!request.player && !IsOpenToAll(script)) throw Refusal{"Error: please log in first"};
     const auto endpoint = endpoints.find(script);
     if (endpoint == endpoints.end()) throw Refusal{"Error: this server does not know {name}", Neutral(script)};
-    return endpoint->second(request);
+    return AnswerOnce(endpoint->second, request);
+}
+
+// Some requests have a number of their own. A client that didn't hear the answer repeats them until it does: they are
+// done once, and answered alike.
+std::string SealedRequests::AnswerOnce(Endpoint endpoint, Request& request) {
+    const std::string number = request.Text("number", LONGEST_NUMBER);
+    if (number.empty() || !request.player) return endpoint(request);
+    const auto known = db.Query("SELECT answer FROM answers WHERE player = ? AND number = ?", request.player, number);
+    if (!known.empty()) return known[0].Text(0);
+    std::string answer = endpoint(request);
+    db.Run("INSERT INTO answers (player, number, answer) VALUES (?, ?, ?)", request.player, number, answer);
+    db.Run(
+        "DELETE FROM answers WHERE player = ?1 AND id NOT IN"
+        " (SELECT id FROM answers WHERE player = ?1 ORDER BY id DESC LIMIT ?2)",
+        request.player, REMEMBERED);
+    return answer;
 }
 
 void SealedRequests::ForgetNonces(std::int64_t now) {

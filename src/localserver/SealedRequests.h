@@ -17,6 +17,7 @@ public:
 
 private:
     std::string Dispatch(std::string_view script, Request& request);
+    std::string AnswerOnce(Endpoint endpoint, Request& request);
     void ForgetNonces(std::int64_t now);
 
     Database& db;

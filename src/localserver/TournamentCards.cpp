@@ -102,9 +102,17 @@ void TournamentRecord::EndPicks(Database& db) {
     SetDeadline(DRAFT_BUILDING + DELAY);
 }
 
-// Nobody is left without a deck: what he wasn't given falls out, and what is missing is drawn from his cards.
+// Nobody is left without a deck: what he wasn't given falls out, and what is missing is drawn from his cards. His own
+// may still come late, until his first match is there.
 void TournamentRecord::HandIn(Database& db, int seat, const std::vector<int>& wanted) {
-    if (state == "playing" && NeedsDeck(seat)) seats[size_t(seat)].deck = LegalDeck(db, seat, wanted);
+    Seat& builder = seats[size_t(seat)];
+    const bool hasMatch = std::ranges::any_of(games, [&](const Game& game) {
+        return (game.match || game.IsPlayed()) && std::ranges::find(game.seats, seat) != game.seats.end();
+    });
+    const bool isWanted = NeedsDeck(seat) || (builder.wasDeckDrawn && !wanted.empty() && !hasMatch);
+    if (state != "playing" || !isWanted) return;
+    builder.deck = LegalDeck(db, seat, wanted);
+    builder.wasDeckDrawn = wanted.empty();
 }
 
 Ids TournamentRecord::LegalDeck(Database& db, int seat, const Ids& wanted) const {

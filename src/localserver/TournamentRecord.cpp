@@ -12,8 +12,8 @@
 #include "localserver/ServerTime.h"
 #include "match/MatchSetup.h"
 
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord::Seat, player, name, seen, hasLeft, packs, cards, pick, lastPick,
-                                   wasPickedForHim, deck)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(TournamentRecord::Seat, player, name, seen, hasLeft, packs, cards, pick,
+                                                lastPick, wasPickedForHim, deck, wasDeckDrawn)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord::Game, seats, since, match, winner)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(TournamentRecord, id, size, type, state, password, chat, created, deadline, pack,
                                    card, seats, games)

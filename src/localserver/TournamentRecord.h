@@ -28,6 +28,7 @@ struct TournamentRecord {
         int pick = 0, lastPick = 0;           // 0: none
         bool wasPickedForHim = false;         // lastPick, because his time ran out
         std::vector<int> deck;
+        bool wasDeckDrawn = false;  // because none had come in time
     };
     // Two seats that play each other, -1 while they aren't decided.
     struct Game {

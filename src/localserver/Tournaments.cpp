@@ -123,19 +123,20 @@ std::string Chat(Visit& visit) {
     return "OK";
 }
 
-std::string IsMatchReady(Visit& visit) {
-    const TournamentRecord& tournament = visit.tournament;
-    const bool isReady = std::ranges::any_of(tournament.games, [&](const TournamentRecord::Game& game) {
-        return visit.seat >= 0 && !game.IsPlayed() && tournament.IsReady(game) &&
-               (game.seats[0] == visit.seat || game.seats[1] == visit.seat);
-    });
-    return isReady ? "OK" : "no";
-}
-
 std::string IsDeckWanted(Visit& visit) {
     const bool isWanted =
         visit.seat >= 0 && (visit.tournament.state == "picking" || visit.tournament.NeedsDeck(visit.seat));
     return isWanted ? "OK" : "no";
+}
+
+// Whether the tournament waits for him: for a card, his deck, or in his match. That is named, once it is there.
+std::string IsAwaited(Visit& visit) {
+    const TournamentRecord& tournament = visit.tournament;
+    const auto game = std::ranges::find_if(tournament.games, [&](const TournamentRecord::Game& one) {
+        return visit.seat >= 0 && !one.IsPlayed() && tournament.IsReady(one) &&
+               (one.seats[0] == visit.seat || one.seats[1] == visit.seat);
+    });
+    return game == tournament.games.end() ? IsDeckWanted(visit) : fmt::format("OK\n{}", game->match);
 }
 
 std::string DescribeCards(Visit& visit) {
@@ -212,7 +213,7 @@ std::string Answer(Request& request) {
         {"chat_tour", Chat},
         {"leave_tour", Leave},
         {"leave_tour_Apter_Start_Tour", Leave},
-        {"check_notification", IsMatchReady},
+        {"check_notification", IsAwaited},
         {"start_tour", Start},
         {"tour_match", EnterMatch},
         {"start_draft_tour_deck", IsDeckWanted},
@@ -255,7 +256,8 @@ std::vector<ListedTournament> ListTournaments(Request& request) {
     }
     std::vector<ListedTournament> listed;
     for (const TournamentRecord& one : current) {
-        if (isOpen(one) || one.SeatOf(request.player) >= 0)
+        const int seat = one.SeatOf(request.player);
+        if (isOpen(one) || seat >= 0)
             listed.push_back({.id = one.id,
                               .size = one.size,
                               .players = int(one.seats.size()),
@@ -263,7 +265,8 @@ std::vector<ListedTournament> ListTournaments(Request& request) {
                               .host = one.seats.empty() ? "" : one.seats[0].name,
                               .type = one.FullType(),
                               .created = one.created,
-                              .needsPassword = !one.password.empty()});
+                              .needsPassword = !one.password.empty(),
+                              .isAwaited = seat >= 0 && !one.IsBeaten(seat)});
     }
     return listed;
 }

@@ -305,6 +305,7 @@ void GameState::Update(float deltaTime) {
             } else if (screen && isNetworkMatch) {
                 ReportEnd(*screen, RoomName(true));
             } else if (screen && !match.missionPost.empty()) {
+                screen->OnMissionWon();
                 ShowMissionText(match.missionPost);
                 GameStateActivate(post, false);
                 gameState = post;

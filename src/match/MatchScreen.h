@@ -103,6 +103,7 @@ public:
 
     virtual void CancelTargeting() {}  // the local player's pending choice
     virtual void StartNetworkMatch() {}
+    virtual void OnMissionWon() {}  // its last words follow, and then OnVictory
     virtual void OnVictory() {}
     virtual void OnDefeat() {}
     virtual void OnDraw() {}

@@ -6,7 +6,6 @@
 #include "core/AudioManager.h"
 #include "core/CachedResources.h"
 #include "core/base/Loc.h"
-#include "engine/App.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/text/Markup.h"
 #include "match/GameModel.h"
@@ -17,6 +16,7 @@
 #include "presentation/cards/CardText.h"
 #include "session/Decks.h"
 #include "session/GameManager.h"
+#include "session/HeaderMenu.h"
 #include "session/Lobby.h"
 #include "session/Match.h"
 #include "session/RealTimeLink.h"
@@ -42,7 +42,6 @@ void ReportResult(std::string_view endType) {
 }
 
 void LeaveMatch() {
-    GameManager::LinkLeaveGameRoom();
     if (GameManager::match.mid != 0) return GameManager::ReturnFromMatch();
     GameManager::LoadScene(IsPractice() ? "MainMenu" : SceneButton::HomeScene());
 }
@@ -147,7 +146,7 @@ void EndGame::OnButtonOK() {
 void EndGame::OnButtonQuit() {
     GameManager::PressedGUIButton("click");
     if (IsPractice()) return LeaveMatch();
-    if (!TestGame::IsActive()) return App::Get().Quit();
+    if (!TestGame::IsActive()) return HeaderMenu::Instance().Exit();
     AudioManager::Instance().Stop(false);
     TestGame::Finish();
 }

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "core/base/Routine.h"
-#include "engine/base/Signal.h"
 #include "engine/render/Camera.h"
 #include "match/GameController.h"
 #include "match/GameModel.h"
@@ -66,7 +65,8 @@ public:
     void OnMouseOut(CardObject& object);
     // Everybody's card objects are gone after the end of the match.
     void DestroyCardObjects();
-    void Leave();  // who only watches, before the end
+    void Leave();                    // without an end: who only watches, or never met his opponent
+    std::string WhatIsLost() const;  // by who leaves now, as a question to him; empty: nothing
 
     // --- MatchScreen ---
     void BlockInput(float seconds) override;
@@ -112,6 +112,7 @@ public:
     void StartAttack(Card card) override;
     void CancelTargeting() override;
     void StartNetworkMatch() override;
+    void OnMissionWon() override;
     void OnVictory() override { End("victory"); }
     void OnDefeat() override { End("defeat"); }
     void OnDraw() override { End("draw"); }
@@ -124,8 +125,6 @@ public:
     static void Describe(engine::Type<Gameplay>& type);
 
 private:
-    engine::Subscription settingChanges;
-
     // Gameplay.cpp
     void Init();
     Routine _Start();

@@ -23,7 +23,7 @@ using Side = OwnerSideEnum;
 static constexpr float LONGEST_UNREST = 3;  // longer than any number rises or card flies
 
 void Gameplay::OnFrame(float seconds) {
-    if (loadingScene) return;
+    if (loadingScene || GameManager::IsChangingScene()) return;
     FollowLanguage();
     hud->UpdateGUI(*this);
     if (!loadingScene) network->Step(*this, seconds);

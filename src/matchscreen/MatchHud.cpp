@@ -236,14 +236,16 @@ void MatchHud::OnButtonConcede() {
     OnButtonResume();
     if (GameManager::match.mpIsObserving) return Gameplay::Instance()->Leave();
     if (GameModel::CurGameState() == GameState::waiting) return GameManager::LobbyLeaveGame();  // nothing is lost yet
-    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_END_IN_DEFEAT"), [] {
-        if (Gameplay* game = Gameplay::Instance(); game && !game->exiting) game->OnDefeat();
-    });
+    const auto isPlaying = [] { return Gameplay::Instance() && !Gameplay::Instance()->exiting; };
+    HeaderMenu::Instance().ShowMessageOKCancel(
+        Loc::T("GAME_END_IN_DEFEAT"), [] { Gameplay::Instance()->OnDefeat(); }, {}, 0, isPlaying);
 }
 
 void MatchHud::OnButtonQuit() {
     OnButtonResume();
-    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().OnExitConfirm(); });
+    HeaderMenu& header = HeaderMenu::Instance();
+    if (!Gameplay::Instance()->WhatIsLost().empty()) return header.Exit();  // which asks
+    header.ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Exit(); });
 }
 
 void MatchHud::OnBrowserNext() {

@@ -107,16 +107,19 @@ bool NetworkMatch::IsResumed() {
     return IsPlaying() && match.mpHistory.size() > movesOfOthers;
 }
 
+int NetworkMatch::ClockOf(Side side) {
+    const auto left = Split(match.mid != 0 ? match.mpClocks : "", ",");
+    return left.size() == 2 ? ParseInt(left[size_t(NumberOf(side) - 1)]).value_or(0)
+                            : match.mpGameOptions.gameTimer * 60;
+}
+
 // Who comes back goes on with the time that the server has counted.
 void NetworkMatch::ShowClocks() {
-    const int minutes = match.mpGameOptions.gameTimer;
-    const auto left = Split(match.mid != 0 ? match.mpClocks : "", ",");
-    const bool isKnown = left.size() == 2;
-    clockPanel->SetActive((minutes != 0 || isKnown) && !match.mpIsObserving);
+    shownClocks = match.mpClocks;
+    clockPanel->SetActive(ClockOf(Side::Player) + ClockOf(Side::Enemy) > 0 && !match.mpIsObserving);
     for (const auto& [side, clock] : {std::pair(Side::Player, ownClock), {Side::Enemy, opponentsClock}}) {
-        const int seconds = isKnown ? ParseInt(left[size_t(NumberOf(side) - 1)]).value_or(0) : minutes * 60;
-        match.mpChessClock[size_t(side)] = float(seconds);
-        clock->text = Utility::SecondsToString(seconds);
+        match.mpChessClock[size_t(side)] = float(ClockOf(side));
+        clock->text = Utility::SecondsToString(ClockOf(side));
         clock->color = STANDING_CLOCK;
     }
 }
@@ -134,8 +137,8 @@ void NetworkMatch::Step(Gameplay& game, float seconds) {
     if (canChat && Input::Get().WasPressed(Key::Space) && !Pointer::Get().WroteText()) OnButtonChat();
     if (clockPanel->ActiveSelf() && !game.exiting && !match.endingGame) UpdateChessClocks();
     if (match.mid == 0) return;
-    UpdateLink();
-    if (!IsPlaying()) return;
+    UpdateLink(game);
+    if (game.loadingScene || !IsPlaying()) return;
 
     if (game.exiting) {  // the result is sent; what the server makes of it counts
         if (match.mpState != "finished") return;
@@ -151,7 +154,7 @@ void NetworkMatch::Step(Gameplay& game, float seconds) {
         UpdateTurnClock(game);
 }
 
-void NetworkMatch::UpdateLink() {
+void NetworkMatch::UpdateLink(Gameplay& game) {
     const auto now = Clock::Now();
     const auto& link = GameManager::link;
     if (match.opponentDisconnected)
@@ -159,6 +162,10 @@ void NetworkMatch::UpdateLink() {
             int(std::chrono::duration_cast<std::chrono::seconds>(now - link.opponentDisconnectTime).count());
     if (!link.reconnecting || match.mpState == "finished" || match.mpState == "awarded") return;
     if (now - link.lastResponse <= 55s) return;
+    if (match.mpIsObserving || GameModel::CurGameState() == GameState::waiting) {  // he has lost nothing
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_FAILED"));
+        return game.Leave();
+    }
     Log::Warning("The game server has not answered for 55 seconds: the match is lost");
     match.mpState = "finished";
     match.mpVictor = "Somebody";
@@ -174,6 +181,11 @@ void NetworkMatch::UpdateTurnClock(const Gameplay& game) {
 
 void NetworkMatch::UpdateChessClocks() {
     ownClock->color = opponentsClock->color = STANDING_CLOCK;
+    // After a break of the link the server tells how long the opponent has really thought.
+    if (std::exchange(shownClocks, match.mpClocks) != match.mpClocks) {
+        match.mpChessClock[size_t(Side::Enemy)] = float(ClockOf(Side::Enemy));
+        opponentsClock->text = Utility::SecondsToString(ClockOf(Side::Enemy));
+    }
     if (!IsDeciding()) return;
     const Side side = GameModel::CurSide();
     float& left = match.mpChessClock[size_t(side)];

@@ -38,7 +38,9 @@ private:
     void ShowTip();
     void UpdateTurnClock(const Gameplay& game);
     void UpdateChessClocks();
-    void UpdateLink();
+    void UpdateLink(Gameplay& game);
+    static int ClockOf(OwnerSideEnum side);  // seconds left, as agreed or as the server knew
 
+    std::string shownClocks;  // the server's word
     float tipCountdown = 0;
 };

@@ -17,12 +17,15 @@ constexpr float ANIMATION_TIME = 1, SHOW_TIME = 1, BETWEEN_TIME = 0.5f;  // seco
 }
 
 void QuestProgress::OnCreated() {
-    progress = GameManager::onQuestProgress.Add([this] { CoroutineManager::Start(_Animate(), Ref(this)); });
+    GameManager::onQuestProgress.Add(Ref(this), [this] { CoroutineManager::Start(_Animate(), Ref(this)); });
+    // A mission is reported before its last words, and may be answered by now.
+    if (!GameManager::campaign.questBaseline.empty()) CoroutineManager::Start(_Animate(), Ref(this));
 }
 
 Routine QuestProgress::_Animate() {
     // The lists may be read anew meanwhile.
-    const std::vector<QuestData> before = GameManager::campaign.questBaseline, after = GameManager::campaign.quests;
+    const std::vector<QuestData> before = std::exchange(GameManager::campaign.questBaseline, {}),
+                                 after = GameManager::campaign.quests;
     const auto* figures = Owner().GetInParents<StatsAnimator>();  // one thing to look at after the other
     while (figures && figures->IsCounting()) co_yield 0.1f;
     for (size_t i = 0; i < std::min(before.size(), after.size()); ++i) {

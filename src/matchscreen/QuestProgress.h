@@ -16,5 +16,4 @@ public:
 private:
     Routine _Animate();
     void ShowReward(const QuestData& quest);
-    engine::Subscription progress;
 };

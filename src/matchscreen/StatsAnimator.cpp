@@ -12,6 +12,8 @@ using namespace engine;
 
 namespace {
 
+constexpr float PATIENCE = 6;  // seconds that the server may take
+
 int Rounded(float value) { return int(std::nearbyint(value)); }
 
 std::string Duration(int seconds) {
@@ -30,7 +32,11 @@ void StatsAnimator::Show(bool newHasEarnings) {
 void StatsAnimator::OnFrame(float seconds) {
     waited += seconds;
     if (!isWaiting || waited < delay) return;
-    if (hasEarnings && !MatchStats::Instance().IsReady()) return;
+    if (hasEarnings && !MatchStats::Instance().IsReady()) {
+        if (waited < PATIENCE) return;
+        hasEarnings = false;  // it will be told some other time
+        earnings->SetActive(false);
+    }
     isWaiting = false;
     waited = delay;
     Start();

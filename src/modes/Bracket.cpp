@@ -1,6 +1,7 @@
 #include "modes/Bracket.h"
 
 #include "engine/base/Strings.h"
+#include "session/Player.h"
 
 using engine::Split;
 
@@ -53,7 +54,9 @@ Bracket Bracket::Read(const TournamentInfo& info) {
             if (game == info.ListTournamentGame.end()) continue;
             const auto wins = Split(game->second.ratio, ":");
             if (wins.size() == 2) match.wins = {wins[0], wins[1]};
-            if (game->second.state == "playing") match.watchedAs = game->second.lobby_id;
+            const std::string& own = GameManager::player.playerId;  // he plays it, and doesn't watch
+            const bool isOwn = match.players[0].id == own || match.players[1].id == own;
+            if (game->second.state == "playing" && !isOwn) match.watchedAs = game->second.lobby_id;
         }
     return bracket;
 }

@@ -27,7 +27,7 @@ using StateEnum = TournamentDraftMode::StateEnum;
 
 namespace {
 
-constexpr float PING_SECONDS = 15;
+constexpr float PING_SECONDS = 15, SECONDS_TO_ASK_AGAIN = 2;
 constexpr int HURRY = 9;  // seconds from which the clock is red
 constexpr float TALLEST_CARD = 440;
 constexpr float CAPTION = 36;  // below cards of which there are several
@@ -80,17 +80,23 @@ void DraftMode::OnStart() {
 Routine DraftMode::_Load() {
     isLoading = true;
     const int id = GameManager::match.tid;
-    const auto mode = std::make_shared<NetworkingResult>();
+    const auto mode = std::make_shared<NetworkingResult>(), info = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", id), true, mode);
-    if (mode->response.find("meltdown") != std::string::npos) {
+    const Reply kind(*mode);
+    if (kind.Text().find("meltdown") != std::string::npos) {
         GameManager::OpenDeckBuilder(GameManager::DeckBuilderTypeEnum::meltdown);
         co_return;
     }
-    const auto info = std::make_shared<NetworkingResult>();
-    co_yield GameManager::DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", id), true, info);
-    const Reply reply(info->response);
+    if (!kind.IsError())
+        co_yield GameManager::DoPost("tournament.php", FormText("a=get_tour_info").Add("tour_id", id), true, info);
+    const Reply reply(kind.IsError() ? *mode : *info);
     if (reply.IsRefused()) co_return;
-    if (mode->response.find("draft") == std::string::npos || !reply.Has(1)) {
+    if (reply.IsLost()) {  // the others go on: he can't wait for a button
+        co_yield SECONDS_TO_ASK_AGAIN;
+        CoroutineManager::Start(_Load(), Ref(this));
+        co_return;
+    }
+    if (kind.Text().find("draft") == std::string::npos || !reply.Has(1)) {
         HeaderMenu::Instance().ShowMessageOK(reply.Text(), [] { GameManager::LoadScene("Lobby"); });
         co_return;
     }
@@ -104,7 +110,6 @@ Routine DraftMode::_Load() {
 Routine DraftMode::_Ping() {
     while (true) {
         co_yield PING_SECONDS;
-        if (HeaderMenu::Instance().IsShowingMessage()) continue;  // one error is enough
         GameManager::TournamentUpdate(true);
     }
 }

@@ -19,7 +19,6 @@
 #include "session/HeaderMenu.h"
 #include "session/Names.h"
 #include "session/Player.h"
-#include "session/RealTimeLink.h"
 #include "session/Requests.h"
 #include "session/Tournaments.h"
 #include "shell/SceneButton.h"
@@ -101,7 +100,6 @@ void Lobby::OnStart() {
     GameManager::match.mid = GameManager::match.tid = 0;
     header.ShowHelp(HeaderMenu::HelpID::challenge);
     GameManager::CheckRewards();
-    GameManager::LinkLeaveGameRoom();
 }
 
 bool Lobby::CloseTopmost() {

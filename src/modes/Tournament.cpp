@@ -62,7 +62,7 @@ void Tournament::OnStart() {
     AudioManager::Instance().PlayMenuSongs(false);
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] {
-        if (!GameManager::IsChangingScene()) waitingRoom->ActiveSelf() ? OnLeave() : OnBack();
+        if (!GameManager::IsChangingScene()) waitingRoom->ActiveSelf() ? AskToLeave() : OnBack();
         return true;
     };
     GameManager::screenManagerObject = &Owner();
@@ -97,9 +97,9 @@ void Tournament::OnFrame(float seconds) {
     GameManager::CheckStartDraftTourDeck(GameManager::match.tid);
 }
 
-// Again and again, whatever the answers were; but an error that the player has yet to read is enough.
+// Again and again, whatever the answers were.
 void Tournament::Poll(float seconds) {
-    if ((delayUpdateToServer -= seconds) > 0 || HeaderMenu::Instance().IsShowingMessage()) return;
+    if ((delayUpdateToServer -= seconds) > 0) return;
     delayUpdateToServer = UPDATE_SECONDS;
     GameManager::TournamentUpdate(false);
 }
@@ -161,6 +161,13 @@ void Tournament::OnStartTournament() {
 void Tournament::OnLeave() {
     GameManager::PressedGUIButton();
     GameManager::TournamentLeave();
+}
+
+// The fee comes back only before the start, so the question goes when the tournament begins.
+void Tournament::AskToLeave() {
+    HeaderMenu::Instance().ShowMessageOKCancel(
+        Loc::T("TOURNAMENT_LEAVE_EARLY"), [this] { OnLeave(); }, {}, 0,
+        [self = Ref(this)] { return self && self->waitingRoom->ActiveSelf() && !GameManager::IsChangingScene(); });
 }
 
 void Tournament::OnSend() {

@@ -32,6 +32,7 @@ private:
 
     void OnStartTournament();
     void OnLeave();
+    void AskToLeave();
     void OnBack();
     void OnSend();
     void OnStartMatch();

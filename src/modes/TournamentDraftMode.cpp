@@ -12,6 +12,7 @@
 #include "engine/base/Strings.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
+#include "session/Kept.h"
 #include "session/Match.h"
 #include "session/Player.h"
 
@@ -89,8 +90,12 @@ void TournamentDraftMode::StartPick(float secondsLeft) {
 void TournamentDraftMode::StartBuilding(Cards cards, float secondsLeft) {
     state = StateEnum::building;
     ownLibrary = std::move(cards);
+    std::ranges::sort(ownLibrary);
     cardSelect = 0;
     choosingTime = std::min(float(BUILDING_SECONDS), std::max(secondsLeft, 1.f));
+    // Who comes back goes on with the deck that he had begun from these cards.
+    if (const auto kept = Kept::Get(Kept::deckFromPacks); kept.size() == 2 && kept[0] == DeckText::Write(ownLibrary))
+        for (const int card : DeckText::ReadIds(kept[1])) AddCardToDeck(card);
 }
 
 int TournamentDraftMode::Seconds() const { return int(std::ceil(choosingTime)); }
@@ -208,13 +213,25 @@ bool TournamentDraftMode::CheckCard(int card) const {
 
 void TournamentDraftMode::AddCardToDeck(int card) {
     Cards left = Left();
-    if (CheckCard(card) && TakeOne(left, card)) deck.push_back(card);
+    if (!CheckCard(card) || !TakeOne(left, card)) return;
+    deck.push_back(card);
+    KeepDeck();
 }
 
 void TournamentDraftMode::RemoveCardFromDeck(int card) {
     if (state != StateEnum::building) return;
     if (!deck.empty() && deck[0] == card) return ClearDeck();
     TakeOne(deck, card);
+    KeepDeck();
+}
+
+void TournamentDraftMode::ClearDeck() {
+    deck.clear();
+    KeepDeck();
+}
+
+void TournamentDraftMode::KeepDeck() const {
+    Kept::Set(Kept::deckFromPacks, {DeckText::Write(ownLibrary), DeckText::Write(deck)});
 }
 
 // The hero leads the list as he is the first that could be added.

@@ -40,7 +40,7 @@ public:
     bool HasEnough(int hero) const { return CountUsable(hero) >= DECK_SIZE - 1; }
     void AddCardToDeck(int card);
     void RemoveCardFromDeck(int card);  // the hero: the whole deck
-    void ClearDeck() { deck.clear(); }
+    void ClearDeck();
     void SendDeck();
     void ChooseRandomDeck();  // fills the deck up and sends it
     const std::vector<int>& Deck() const { return deck; }
@@ -53,6 +53,7 @@ private:
     using Cards = std::vector<int>;
     void StartPick(float secondsLeft);
     void StartBuilding(Cards cards, float secondsLeft);
+    void KeepDeck() const;
     Cards Left() const;  // of the library: copies that aren't in the deck
 
     std::vector<std::vector<Cards>> packs;  // by seat: the open one is what lies before it now

@@ -44,12 +44,12 @@ Routine WorldMap::RefreshWorld() {
     }
     const auto result = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("world.php", FormText("id=world"), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK()) {
         Show(WorldQuests::Read(reply.Text()));
     } else if (!reply.IsRefused()) {
-        Log::Error("World error: {}", reply.Text());
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        Log::Error("World error: {}", reply.Message());
+        HeaderMenu::Instance().ShowMessageOK(reply.Message());
     }
 }
 

@@ -12,7 +12,7 @@ using namespace engine;
 void BasicCardObjectFactory::OnStart() {
     instance = this;
     World::Get().Keep(Owner());
-    sceneChanges = Scenes::Changed().Add([](const std::string&) {
+    Scenes::Changed().Add(Ref(this), [](const std::string&) {
         for (const Object& object : created) World::Get().Destroy(object.Get());
         created.clear();
     });

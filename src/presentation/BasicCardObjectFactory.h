@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "core/base/Routine.h"
-#include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
 
 // Makes flat cards ahead of time, a few frames apart, so that a screen with dozens of them opens at once. One object of
@@ -35,6 +34,5 @@ private:
     static inline engine::Ref<BasicCardObjectFactory> instance;
     static inline std::vector<Object> created;
     std::deque<Object> pool;
-    engine::Subscription sceneChanges;
     bool isReady = false;
 };

@@ -24,7 +24,11 @@ void TellScreen(std::string_view message, const std::string& text) {
 Routine _SuggestPlayerNames(bool isMale) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("suggestnames.php", FormText().Add("male", isMale ? "True" : "False"), true, result);
-    if (!Reply(result->response).IsRefused()) TellScreen("OnSuggestPlayerNames", result->response);
+    const Reply reply(*result);
+    if (reply.IsError())
+        GameManager::ShowRefusal(reply);
+    else
+        TellScreen("OnSuggestPlayerNames", reply.Text());
 }
 
 Routine _ChooseHero(int hero) {
@@ -32,10 +36,10 @@ Routine _ChooseHero(int hero) {
     const auto result = std::make_shared<NetworkingResult>();
     const FormText form = FormText().Add("name", "Player" + player.playerId).Add("hero", hero);
     co_yield DoPost("create.php", form, true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
-        if (!reply.IsRefused()) Log::Warning("Create error: {}", reply.Text().substr(0, 200));
-        TellScreen("OnCreateHero", reply.Text());
+        if (!reply.IsRefused()) Log::Warning("Create error: {}", reply.Message().substr(0, 200));
+        TellScreen("OnCreateHero", reply.Message());
         co_return;
     }
     player.library = decks.playerDeck = reply.Numbers(1);
@@ -64,14 +68,14 @@ Routine _EditAccount(std::string newName, std::string newEmail, std::string newP
     if (check) form.Add("check", 1);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("edit_account.php", form, true, result);
-    if (callback) callback->Send(message, result->response);
+    if (callback) callback->Send(message, Reply(*result).Message());
 }
 
 Routine _GetStatus() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("status.php", FormText("id=status"), false, result);
     HeaderMenu::Instance().SetStatusText(
-        GameManager::LocalizeFigures(GameManager::LocalizeServerError(result->response)));
+        GameManager::LocalizeFigures(GameManager::LocalizeServerError(Reply(*result).Message())));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "core/base/GamePrefs.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/scenes/Scenes.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
 #include "session/Match.h"
@@ -99,14 +100,14 @@ Routine _GetCampaigns(std::function<void()> callback) {
         result->response = GamePrefs::GetString("offline_campaign", "Error: offline campaign cache not found");
     else
         co_yield DoPost("campaign.php", FormText(), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) co_return;
     if (!reply.IsOK()) {
         // Without its missions the map is empty: OK asks again.
         if (session.isOffline)
-            HeaderMenu::Instance().ShowMessageOK(reply.Text());
+            HeaderMenu::Instance().ShowMessageOK(reply.Message());
         else
-            HeaderMenu::Instance().ShowMessageOKCancel(reply.Text(), [callback] { GetCampaigns(callback); });
+            HeaderMenu::Instance().ShowMessageOKCancel(reply.Message(), [callback] { GetCampaigns(callback); });
         co_return;
     }
     if (!session.isOffline) GamePrefs::SetString("offline_campaign", reply.Text());
@@ -118,21 +119,21 @@ Routine _GetCampaigns(std::function<void()> callback) {
 Routine _GetQuests(std::function<void()> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("quests.php", FormText(), false, result);
-    ReadQuests(result->response);
+    ReadQuests(Reply(*result));
     if (callback) callback();
 }
 
 Routine _AbandonQuest(int number, std::function<void()> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("quests.php", FormText("a=reset").Add("num", number), false, result);
-    Log::Info("quests.php: {}", result->response);
+    Log::Info("quests.php: {}", Reply(*result).Message());
     if (callback) callback();
 }
 
 Routine _CheckDailyRewards() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("daily.php", FormText("id=daily"), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) co_return;
     campaign.playerDailyRewardAvailable = reply.Line(1) == "1";
     if (campaign.playerDailyRewardAvailable) campaign.playerDailyRewardCard = 0;
@@ -141,26 +142,27 @@ Routine _CheckDailyRewards() {
 Routine _OpenDailyReward() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("daily.php", FormText("a=open"), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK() || !reply.ReadNumber(1, campaign.playerDailyRewardCard)) co_return;
     campaign.playerDailyRewardAvailable = true;
     Analytics::Event("daily");
 }
 
 Routine _CheckRewards() {
-    campaign.playerRewards.clear();
+    const std::string askedBy = Scenes::ActiveName();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("rewards.php", FormText(), false, result);
-    const Reply reply(result->response);
-    if (!reply.IsOK() || reply.Line(1).empty()) co_return;
-    campaign.playerRewards = reply.Line(1);
-    LoadScene("Rewards");
+    const Reply reply(*result);
+    if (reply.IsOK() && !reply.Line(1).empty()) {  // the server names each only once
+        std::string& pending = campaign.playerRewards;
+        pending += (pending.empty() ? "" : ",") + reply.Line(1);
+    }
+    if (!campaign.playerRewards.empty()) co_yield LoadSceneWhenFree("Rewards", askedBy);
 }
 
 }  // namespace
 
-void ReadQuests(const std::string& answer) {
-    const Reply reply(answer);
+void ReadQuests(const Reply& reply) {
     if (!reply.IsOK()) return;
     campaign.quests.clear();
     for (size_t line = 1; reply.Has(line); ++line)

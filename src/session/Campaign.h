@@ -5,6 +5,8 @@
 
 #include "engine/base/Signal.h"
 
+class Reply;
+
 struct CampaignMapInfo {
     int id = 0, map = 0;
     std::string name, type, bg, prologue, chest10, chest20, chest30;
@@ -35,7 +37,7 @@ struct Campaign {
     std::vector<CampaignMissionInfo> campaignMissions;
     std::string playerCampaignProgress;  // won stars of each reached mission, "3,2,0"
     std::vector<QuestData> quests;
-    std::vector<QuestData> questBaseline;  // as they were before the last match
+    std::vector<QuestData> questBaseline;  // as they were before the last match, until its progress is shown
     bool playerDailyRewardAvailable = false;
     int playerDailyRewardCard = 0;  // of the opened chest
     std::string playerRewards;      // pending ones, "100g,vb,c21"
@@ -50,11 +52,11 @@ const CampaignMapInfo* GetCampaignMap(int map);
 const CampaignMissionInfo* GetCampaignMission(int map, int mission, int star);
 int GetProgressForMission(int map, int mission);  // stars; -1: locked
 
-void GetCampaigns(std::function<void()> callback);  // offline from the last good answer
+void GetCampaigns(std::function<void()> callback);      // offline from the last good answer
 void TakeSpeeches(const CampaignMissionInfo& mission);  // for the match
 void RenewSpeeches();                                   // of the mission that is played, in another language
 void GetQuests(std::function<void()> callback);
-void ReadQuests(const std::string& answer);  // the server sends them after a match, too
+void ReadQuests(const Reply& reply);  // the server sends them after a match, too
 void AbandonQuest(int number, std::function<void()> callback);
 void CheckDailyRewards();
 void OpenDailyReward();

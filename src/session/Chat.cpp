@@ -25,8 +25,9 @@ std::string CleanLine(std::string text) {
 Routine _LogChatMessage(std::string room, std::string text) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("chat.php", FormText().Add("channel", room).AddEscaped("msg", text), false, result);
-    if (result->response.find("Error") != std::string::npos) {
-        HeaderMenu::Instance().ShowMessageOK(result->response);
+    const Reply reply(*result);
+    if (reply.IsError()) {
+        ShowRefusal(reply);
         co_return;
     }
     if (room.starts_with("game")) LinkPublicMessage(text);
@@ -37,7 +38,7 @@ Routine _FriendAction(std::string action, std::string playerId, std::string frie
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("friend.php", FormText(action).Add("player_id", playerId).Add("friend_name", friendName), true,
                     result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) ShowRefusal(reply);
 }
 
@@ -45,10 +46,10 @@ Routine _FriendAction(std::string action, std::string playerId, std::string frie
 Routine _LoadAllFriend(std::string playerId) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("friend.php", FormText("a=list").Add("player_id", playerId), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) co_return;
     if (!reply.IsOK()) {
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        HeaderMenu::Instance().ShowMessageOK(reply.Message());
         co_return;
     }
     friends.clear();

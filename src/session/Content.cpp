@@ -20,12 +20,11 @@ namespace GameManager {
 
 namespace {
 
-// Waits for the picture, and until the player has read his tips. Whoever has gone elsewhere by then stays there.
 Routine _GetAnnouncements() {
     const std::string askedBy = Scenes::ActiveName();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("announcement.php", FormText("id=announcement"), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) co_return;
     AnnouncementDetails& news = content.announcement;
     news.title = reply.Line(1);
@@ -41,15 +40,13 @@ Routine _GetAnnouncements() {
         co_return;
     }
     news.texture = picture->texture;
-    const HeaderMenu& header = HeaderMenu::Instance();
-    while (header.IsShowingMessage() || header.IsShowingChat()) co_yield NextFrame;
-    if (Scenes::ActiveName() == askedBy && !IsChangingScene()) LoadScene("Announcement");
+    co_yield LoadSceneWhenFree("Announcement", askedBy);
 }
 
 Routine _GetVotes() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("vote.php", FormText(), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) co_return;
     VoteDetails& vote = content.vote;
     if (Trim(reply.Line(1)) == "0" || !reply.Has(8)) {
@@ -74,13 +71,13 @@ Routine _GetVotes() {
 Routine _VoteSubmit(int choice) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("vote.php", FormText("a=vote").Add("choice", choice), false, result);
-    HeaderMenu::Instance().ShowMessageOK(Reply(result->response).IsOK() ? Loc::T("VOTE_SUBMITTED") : result->response);
+    HeaderMenu::Instance().ShowMessageOK(Reply(*result).IsOK() ? Loc::T("VOTE_SUBMITTED") : Reply(*result).Message());
 }
 
 Routine _GetTips() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tips.php", FormText(), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) co_return;
     content.tips.clear();
     for (size_t line = 2; reply.Has(line) && int(line) < reply.Number(1) + 2; ++line)
@@ -125,11 +122,11 @@ Routine _GetTopPlayers(std::function<void()> callback) {
     content.topChampionName.clear();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("topplayers.php", FormText(), true, result);
-    const std::string& reply = result->response;
-    if (reply.starts_with("KO")) co_return;
-    content.hasLeaderboards = !reply.starts_with("Error");
+    const Reply reply(*result);
+    if (reply.IsRefused()) co_return;
+    content.hasLeaderboards = !reply.IsError();
     if (content.hasLeaderboards) {
-        std::vector<std::string> sections = Split(reply, "===\n");
+        std::vector<std::string> sections = Split(reply.Text(), "===\n");
         std::erase(sections, "");
         sections.resize(5);
         for (size_t i = 0; i < std::size(boards); ++i) *boards[i] = ReadLeaderboard(sections[i]);
@@ -141,11 +138,12 @@ Routine _GetTopPlayers(std::function<void()> callback) {
     if (callback) callback();
 }
 
-// Answers with the server's text, whatever it is.
+// Answers with the server's text, or why there is none.
 Routine _GetText(std::string script, FormText form, bool isBusy, StringCallback callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost(script, form, isBusy, result);
-    if (callback && !result->response.starts_with("KO")) callback(result->response);
+    const Reply reply(*result);
+    if (callback && !reply.IsRefused()) callback(reply.Message());
 }
 
 }  // namespace

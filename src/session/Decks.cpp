@@ -52,11 +52,11 @@ Routine _SaveDeck(std::vector<int> deck, int slot, std::string name, DeckAnswer 
                         .Add("deckName", name)
                         .Add("data", CheckValue(std::to_string(player.playerExp) + text)),
                     true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) {
         Answer(done, false, Loc::T("LOGIN_EXPIRED"));
     } else if (!reply.IsOK()) {
-        Answer(done, false, reply.Text());
+        Answer(done, false, reply.Message());
         LoginRefresh();  // the server still has the old one
     } else {
         reply.ReadNumber(ReadSavedDecks(reply), player.playerShadowVessarite);
@@ -69,7 +69,7 @@ Routine _SaveDeck(std::vector<int> deck, int slot, std::string name, DeckAnswer 
 Routine _LoadDeck() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("load.php", FormText("id=loadDeck"), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) co_return;
     if (reply.IsOK()) {
         decks.heroLevels.clear();
@@ -80,7 +80,7 @@ Routine _LoadDeck() {
         }
         Log::Info("Found {} decks", decks.savedDecks.size());
     } else {
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        HeaderMenu::Instance().ShowMessageOK(reply.Message());
     }
     OpenDeckBuilder(DeckBuilderTypeEnum::deck);
 }
@@ -88,18 +88,18 @@ Routine _LoadDeck() {
 Routine _ImportDeck(std::string code, DeckAnswer done) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("import_deck.php", FormText().Add("code", code), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     const bool isDeck = reply.Line(0) == "OK" && reply.Has(2);
     if (isDeck) decks.importedDeckString = Replace(reply.Line(1), "deck=", "");
-    Answer(done, isDeck, isDeck ? decks.importedDeckString : reply.Text());
+    Answer(done, isDeck, isDeck ? decks.importedDeckString : reply.Message());
 }
 
 Routine _ExportDeck(std::vector<int> deck, DeckAnswer done) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("export_deck.php", FormText().Add("deck", DeckText::Write(deck)), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.Line(0) != "OK" || !reply.Has(2)) {
-        Answer(done, false, reply.Text());
+        Answer(done, false, reply.Message());
         co_return;
     }
     std::string listing;

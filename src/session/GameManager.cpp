@@ -18,6 +18,7 @@
 #include "session/RealTimeLink.h"
 #include "session/Session.h"
 #include "session/Swipes.h"
+#include "session/Unsent.h"
 
 using namespace engine;
 using namespace std::chrono_literals;
@@ -54,6 +55,7 @@ public:
         }
         if (scenes.loadSceneCountdown > 0 && (scenes.loadSceneCountdown -= seconds) <= 0)
             CoroutineManager::Start(_LoadSceneAsync(scenes.nextSceneName));
+        SendUnsent();
         if (IsLinked() && now > GameManager::link.lastPing + 10s) {
             GameManager::link.lastPing = now;
             LinkPing();
@@ -109,7 +111,10 @@ void GameManager::LoadScene(const std::string& wanted) {
     match.draggedCard = nullptr;
     for (const char* menu : {"Campaign", "DeckBuilderV2", "Lobby", "Merchant", "MainMenu"})
         if (active == menu) scenes.lastSceneName = active;
-    if (leavesMatch) HeaderMenu::Instance().ClearNotifications();
+    if (leavesMatch) {
+        HeaderMenu::Instance().ClearNotifications();
+        LinkLeaveGameRoom();
+    }
     if (name != "Loading" && (leavesMatch || isActive("login", "loading") || name == "Gameplay" || name == "Login"))
         AudioManager::Instance().Stop(false);
 
@@ -118,6 +123,21 @@ void GameManager::LoadScene(const std::string& wanted) {
     if (!isActive("preloader", "login", "choose", "loading")) HeaderMenu::Instance().ShowHeader();
     scenes.nextSceneName = name;
     scenes.loadSceneCountdown = 0.6f;
+}
+
+void GameManager::GoBack(const std::string& name) {
+    LoadScene(name);
+    scenes.lastSceneName.clear();
+}
+
+bool GameManager::IsStillAt(const std::string& askedBy) {
+    return Scenes::ActiveName() == askedBy && !IsChangingScene();
+}
+
+Routine GameManager::LoadSceneWhenFree(std::string name, std::string askedBy) {
+    const HeaderMenu& header = HeaderMenu::Instance();
+    while (header.IsShowingMessage() || header.IsShowingChat()) co_yield NextFrame;
+    if (IsStillAt(askedBy)) LoadScene(name);
 }
 
 bool GameManager::IsGameplayScene() { return StartsWith(Scenes::ActiveName(), "gameplay"); }

@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/base/Routine.h"
 #include "engine/scene/SceneObject.h"
 
 // The session: who plays, what he owns, which match he is in, and every question to the server. It is one for the whole
@@ -21,8 +22,14 @@ void Start();
 
 // Goes to a scene after 0.6 seconds, so that the curtain can fall; a later request in that time replaces this one.
 // "Gameplay" may be asked for again while a match is open, other scenes only once.
+// Whoever is in a match's room leaves it, whatever takes him away.
 void LoadScene(const std::string& name);
+// The same for a "back". It leaves no trail, or two screens would lead back to each other for ever.
+void GoBack(const std::string& name);
 bool IsGameplayScene();
+// For answers that come late. Whoever has gone elsewhere stays there, and who reads a message first finishes it.
+bool IsStillAt(const std::string& askedBy);
+Routine LoadSceneWhenFree(std::string name, std::string askedBy);
 
 struct SceneChange {
     std::string nextSceneName;  // last asked for

@@ -47,7 +47,8 @@ void AnswerDrawOffer() {
             match.LinkLog("Accepted draw offer");
             GameModel::GameStateActivate(GameState::tie);
         },
-        [] { LinkGameChat("Draw offer declined."); }, 3);
+        [] { LinkGameChat("Draw offer declined."); }, 3,
+        [offeredIn = match.mid] { return match.mid == offeredIn && match.mpState == "playing" && !match.endingGame; });
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ Routine _RefreshAfterGuildChange() {
 Routine _GuildAction(FormText form, bool isBusy, Membership membership, GuildCallback callback) {
     const auto response = std::make_shared<NetworkingResult>();
     co_yield DoPost("guild.php", form, isBusy, response);
-    const GuildResult result(response->response);
+    const GuildResult result(Reply(*response).Message());
     const bool isChanged = membership == Membership::Changes ||
                            (membership == Membership::ChangesWhenJoined && result.Line(1) == "joined");
     if (result.ok && isChanged) {

@@ -1,8 +1,10 @@
 #include "session/HeaderMenu.h"
 
+#include "core/base/Loc.h"
 #include "engine/App.h"
 #include "engine/base/Log.h"
 #include "session/Requests.h"
+#include "session/Tournaments.h"
 
 using engine::Log;
 
@@ -30,7 +32,8 @@ void HeaderMenu::ShowMessageOK(const std::string& text, CallbackFunction callbac
     Run(callback);
 }
 
-void HeaderMenu::ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction, float) {
+void HeaderMenu::ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction, float,
+                                     std::function<bool()>) {
     ShowMessageOK(text, std::move(callback));
 }
 
@@ -49,6 +52,17 @@ void HeaderMenu::ShowForcedPasswordChange(CallbackFunction done, CallbackFunctio
 void HeaderMenu::Leave(CallbackFunction leave) {
     const auto ask = whenSafeToReplace;  // it may be replaced while it runs
     ask ? ask(std::move(leave)) : leave();
+}
+
+void HeaderMenu::LeaveGame(CallbackFunction leave) {
+    Leave([this, leave = std::move(leave)] {
+        if (!GameManager::tournaments.tourNow.hasTour) return leave();
+        ShowMessageOKCancel(Loc::T("TOURNAMENT_GOES_ON"), leave);
+    });
+}
+
+void HeaderMenu::Exit() {
+    LeaveGame([this] { OnExitConfirm(); });
 }
 
 void HeaderMenu::OnExitConfirm() { engine::App::Get().Quit(); }

@@ -41,8 +41,10 @@ public:
     // A box waits until the one before it is answered. Each callback runs exactly once, after its box has closed, so it
     // may open the next.
     virtual void ShowMessageOK(const std::string& text, CallbackFunction callback = {});
+    // A question that has lost its sense, as `isStillAsked` says, goes away unanswered.
     virtual void ShowMessageOKCancel(const std::string& text, CallbackFunction callback,
-                                     CallbackFunction callbackCancel = {}, float inputDelay = 0);
+                                     CallbackFunction callbackCancel = {}, float inputDelay = 0,
+                                     std::function<bool()> isStillAsked = {});
     virtual bool IsShowingMessage() const { return false; }
     // "Contacting server...", which blocks the screen; also GameManager::isServerProcessing.
     virtual void DisplayServerMessage(bool isOn);
@@ -73,11 +75,14 @@ public:
     virtual void OnButtonHelp() {}
     virtual void OnButtonChatToggle() {}
     virtual void ShowPlayerProfile(const std::string& /*name*/) {}
-    virtual void OnExitConfirm();
 
-    // The one way in which anything but the screen itself leaves it: the header's menus, a notice, the window's close
-    // button. Calls `leave` when the screen agrees, which may have to ask the player about unsaved work.
+    // The one way in which the player leaves a screen that holds something: by the header's menus, a notice, the
+    // window's close button, or the screen's own ones. Calls `leave` when the screen agrees, which may have to ask him
+    // about what he loses.
     virtual void Leave(CallbackFunction leave);
+    // The same for who logs off or closes the game, where no tournament can call him.
+    void LeaveGame(CallbackFunction leave);
+    void Exit();  // leaves the game and closes it
     // What the screen says to that. It calls `leave` at once, or when its own question is answered. Cleared at every
     // scene change.
     std::function<void(CallbackFunction leave)> whenSafeToReplace;
@@ -89,6 +94,7 @@ public:
     std::string forcePlayerName;  // from a profile to the next scene: whom to write to, whose games to list
 
 protected:
+    virtual void OnExitConfirm();  // it closes
     HeaderMenu() = default;
     virtual ~HeaderMenu();  // Instance then is the silent one again
     void Install();         // Instance is this from now on

@@ -16,6 +16,7 @@
 #include "session/Names.h"
 #include "session/Player.h"
 #include "session/Requests.h"
+#include "session/Session.h"
 #include "session/Tournaments.h"
 
 using engine::Split;
@@ -24,6 +25,11 @@ namespace GameManager {
 namespace {
 
 constexpr size_t GAME_LINES = 17, GAME_LINES_WITH_GUILDS = 21, TOURNAMENT_LINES = 8;
+
+void Prepare() {
+    ClearMatchMirror();
+    match.isTourObserving = false;
+}
 
 void EnterMatch(int id, const GameOptions& options = {}) {
     ResetBattleVariables();
@@ -78,15 +84,7 @@ void ReadTournaments(const std::string& part) {
     }
 }
 
-Routine _LobbyList(std::string search, std::function<void()> callback) {
-    const FormText form = search.empty() ? FormText("a=list3") : FormText("a=search3").Add("search", search);
-    const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("lobby.php", form, true, result);
-    const Reply reply(result->response);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+void ReadList(const Reply& reply) {
     // "OK" stands on a line of its own before the first game.
     const size_t start = reply.Text().find('\n');
     const auto parts = Split(start == std::string::npos ? "" : reply.Text().substr(start + 1), "|");
@@ -94,6 +92,18 @@ Routine _LobbyList(std::string search, std::function<void()> callback) {
     for (const std::string& record : Split(parts.empty() ? "" : parts[0], "%"))
         if (MPGameInfo game; ReadGame(record, game)) lobby.mpGames.push_back(game);
     if (parts.size() > 1) ReadTournaments(parts[1]);
+}
+
+Routine _LobbyList(std::string search, std::function<void()> callback) {
+    const FormText form = search.empty() ? FormText("a=list3") : FormText("a=search3").Add("search", search);
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("lobby.php", form, true, result);
+    const Reply reply(*result);
+    if (!reply.IsOK()) {
+        ShowRefusal(reply);
+        co_return;
+    }
+    ReadList(reply);
     if (callback) callback();
 }
 
@@ -103,7 +113,7 @@ Routine _StartGame(FormText form, GameOptions options) {
     if (link.state != LinkStateEnum::joining) co_return;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", form, true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     int id = 0;
     if (!reply.IsOK())
         ShowRefusal(reply);
@@ -114,7 +124,7 @@ Routine _StartGame(FormText form, GameOptions options) {
 Routine _LobbySendDraftDeck(int gameId, std::string deck) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=meltdown_deck").Add("game_id", gameId).Add("d", deck), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK())
         LoadScene("Gameplay");
     else
@@ -132,7 +142,7 @@ Routine _LobbyJoinGame(MPGameInfo game, std::string password, bool isMeltdown) {
         FormText(isMeltdown ? "a=join_meltdown" : "a=join").Add("game_id", game.id).Add("p", password);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", form, true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -150,9 +160,11 @@ Routine _LobbyJoinGame(MPGameInfo game, std::string password, bool isMeltdown) {
 }
 
 Routine _LobbyJoinGameByLobbyID(int lobbyId, std::string password) {
+    co_yield LinkWaitForServerConnection();
+    if (link.state != LinkStateEnum::joining) co_return;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=join").Add("game_id", lobbyId).Add("p", password), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -164,13 +176,53 @@ Routine _LobbyJoinGameByLobbyID(int lobbyId, std::string password) {
 Routine _LobbyLeaveGame() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=leave").Add("game_id", match.mid), true, result);
-    const Reply reply(result->response);
-    if (reply.IsOK()) {
-        LinkLeaveGameRoom();
-        ReturnFromMatch();  // there he may begin it again
-    } else if (!reply.IsRefused()) {
+    const Reply reply(*result);
+    if (reply.IsOK() || reply.IsLost())  // without the server nobody will come
+        ReturnFromMatch();               // there he may begin it again
+    else if (!reply.IsRefused())
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LOBBY_ALREADY_STARTED"));
+}
+
+Routine _FindWayBack() {
+    const std::string token = session.loginToken;
+    while (engine::Scenes::ActiveName() == "Login" || IsChangingScene()) {
+        co_yield NextFrame;
+        if (token != session.loginToken) co_return;
     }
+    const auto result = std::make_shared<NetworkingResult>();
+    co_yield DoPost("lobby.php", FormText("a=search3").Add("search", player.playerName), false, result);
+    const Reply reply(*result);
+    if (!reply.IsOK()) co_return;
+    ReadList(reply);
+    for (const TournamentCommonInfo& tournament : lobby.toursList)
+        if (tournament.state == "joined") tournaments.tourNow = {.hasTour = true, .id = tournament.id};
+
+    const auto isOwn = [](const MPGameInfo& game) {
+        return !game.type.starts_with("tournament") &&  // whose matches are listed like all others
+               (NamesAreEqual(game.player1, player.playerName) || NamesAreEqual(game.player2, player.playerName));
+    };
+    const auto ownIn = [&](const char* state) {
+        const auto found = std::ranges::find_if(
+            lobby.mpGames, [&](const MPGameInfo& game) { return game.state == state && isOwn(game); });
+        return found == lobby.mpGames.end() ? MPGameInfo() : *found;
+    };
+    const MPGameInfo running = ownIn("playing"), waiting = ownIn("waiting");
+    if (waiting.id)  // whoever joined it would play nobody
+        co_yield DoPost("lobby.php", FormText("a=leave").Add("game_id", waiting.id), false, result);
+    if (!running.id) co_return;
+    int tournament = 0;
+    if (tournaments.tourNow.id) {
+        co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tourNow.id), false,
+                        result);
+        if (Reply(*result).Number(1) == running.id) tournament = tournaments.tourNow.id;
+    }
+    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("GAME_STILL_RUNNING"), [running, tournament] {
+        HeaderMenu::Instance().Leave([running, tournament] {
+            Prepare();
+            match.tid = tournament;
+            CoroutineManager::Start(_LobbyJoinGame(running, "", false));
+        });
+    });
 }
 
 // Lines that name their speaker: "Bob: hello".
@@ -218,19 +270,14 @@ Routine _LobbyPing() {
         ~Flag() { isPinging = false; }
     } const flag;
     co_yield DoPost("lobby.php", form, false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (asked != match.mid) co_return;
     if (reply.IsOK() && reply.Has(9)) {
         TakePing(reply);
     } else if (reply.Text().starts_with("Unknown game id") && match.mpName1 != player.playerName) {
-        HeaderMenu::Instance().ShowMessageOK(reply.Text());
+        HeaderMenu::Instance().ShowMessageOK(reply.Message());
         ReturnFromMatch();
     }
-}
-
-void Prepare() {
-    ClearMatchMirror();
-    match.isTourObserving = false;
 }
 
 }  // namespace
@@ -268,10 +315,10 @@ void LobbySendDraftDeck(int gameId, const std::string& deck) {
 Routine CheckExistGame(int gameId) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=exist_game").Add("game_id", gameId), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK()) co_return;
     LoadScene("Lobby");
-    HeaderMenu::Instance().ShowMessageOK(reply.Text());
+    HeaderMenu::Instance().ShowMessageOK(reply.Message());
 }
 
 void LobbyJoinGame(int gameId, const std::string& password, const std::string& type) {
@@ -279,7 +326,8 @@ void LobbyJoinGame(int gameId, const std::string& password, const std::string& t
     MPGameInfo game{.id = gameId};
     for (const MPGameInfo& listed : lobby.mpGames)  // tournaments have numbers of their own
         if (listed.id == gameId && listed.type == type) game = listed;
-    if (type.empty() || type == "normal" || game.state == "finished")
+    const bool hasBegun = game.state == "playing" || game.state == "finished";
+    if (type.empty() || type == "normal" || (type == "meltdown" && hasBegun))
         CoroutineManager::Start(_LobbyJoinGame(game, password, false));
     else if (type.starts_with("tournament"))
         LobbyJoinTour(gameId, password, type, false);
@@ -293,6 +341,7 @@ void LobbyJoinGameByLobbyID(int lobbyId, const std::string& password) {
 }
 
 void LobbyLeaveGame() { CoroutineManager::Start(_LobbyLeaveGame()); }
+void FindWayBack() { CoroutineManager::Start(_FindWayBack()); }
 
 void ReturnFromMatch() { LoadScene(BuildConfig::enableTournament && match.tid != 0 ? "Tournaments" : "Lobby"); }
 

@@ -46,6 +46,7 @@ Routine CheckExistGame(int gameId);  // leaves for the lobby when the game is go
 void LobbyJoinGame(int gameId, const std::string& password, const std::string& type);
 void LobbyJoinGameByLobbyID(int lobbyId, const std::string& password);  // a tournament's match
 void LobbyLeaveGame();
+void FindWayBack();      // after a login: to the match that goes on, and to be called by his tournament
 void ReturnFromMatch();  // to the bracket that it belongs to, else to the lobby
 void LobbyPing();        // the match without the real-time link: for spectators, and while that is down
 

@@ -6,7 +6,6 @@
 #include "core/base/CoroutineManager.h"
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
-#include "engine/App.h"
 #include "engine/base/Strings.h"
 #include "engine/net/HttpCache.h"
 #include "engine/net/HttpRequest.h"
@@ -132,7 +131,7 @@ void LoginScreen::OnButtonClearCache() {
     GamePrefs::DeleteKey("password");
 }
 
-void LoginScreen::OnButtonExit() { App::Get().Quit(); }
+void LoginScreen::OnButtonExit() { Header().Exit(); }
 
 void LoginScreen::OnLogin(const std::string& result) {
     Header().DisplayServerMessage(false);

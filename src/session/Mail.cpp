@@ -1,14 +1,24 @@
 #include "session/Mail.h"
 
+#include <fmt/ranges.h>
+
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "session/HeaderMenu.h"
+#include "session/Kept.h"
 #include "session/Player.h"
 #include "session/Requests.h"
 
 namespace GameManager {
 namespace {
+
+std::vector<std::string> Recipients(const std::string& names) {
+    std::vector<std::string> recipients;
+    for (const std::string& name : engine::Split(names, ","))
+        if (!engine::Trim(name).empty()) recipients.emplace_back(engine::Trim(name));
+    return recipients;
+}
 
 void OneLessUnread() {
     if (player.unreadMessages > 0) --player.unreadMessages;
@@ -28,41 +38,55 @@ std::vector<MailLetter> ReadLetters(const std::string& reply) {
 Routine _GetLetters(std::function<void(const std::vector<MailLetter>&)> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php", FormText("action=GetMessages"), true, result);
-    callback(ReadLetters(result->response));
+    const Reply reply(*result);
+    if (reply.IsLost()) ShowRefusal(reply);
+    callback(ReadLetters(reply.Text()));
 }
 
 Routine _ReadLetter(std::string id, bool wasRead) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php", FormText().Add("id", id).Add("action", "Read"), false, result);
-    if (!wasRead) OneLessUnread();
+    if (!wasRead && !Reply(*result).IsError()) OneLessUnread();
 }
 
 Routine _DeleteLetter(std::string id, bool wasRead, std::function<void(bool)> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php", FormText().Add("id", id).Add("action", "Delete"), true, result);
-    const bool isDeleted = engine::ToUpper(result->response).starts_with("OK");
+    const bool isDeleted = engine::ToUpper(Reply(*result).Text()).starts_with("OK");
     if (isDeleted && !wasRead) OneLessUnread();
     if (callback) callback(isDeleted);
 }
 
+// A letter is kept for those that have yet to get it. The player may be writing the next one by then.
+void KeepWithout(const std::string& name, const std::string& subject, const std::string& text) {
+    const auto kept = Kept::Get(Kept::letter);
+    if (kept.size() != 3 || kept[1] != subject || kept[2] != text) return;
+    std::vector<std::string> others = Recipients(kept[0]);
+    std::erase(others, name);
+    others.empty() ? Kept::Discard(Kept::letter)
+                   : Kept::Set(Kept::letter, {fmt::format("{}", fmt::join(others, ", ")), subject, text});
+}
+
 Routine _SendLetter(std::string name, std::string subject, std::string text,
                     std::function<void(const std::string&)> refused) {
+    const std::string shown = subject.empty() ? Loc::T("MAIL_NO_SUBJECT") : subject;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php",
                     FormText()
                         .Add("sender", player.playerName)
                         .Add("owner", name)
-                        .Add("subject", subject)
+                        .Add("subject", shown)
                         .AddEscaped("content", text)
                         .Add("action", "SendMessage"),
                     true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) co_return;
     if (reply.IsOK()) {
+        KeepWithout(name, subject, text);
         HeaderMenu::Instance().ShowMessageOK(Loc::T("MAIL_SENT", name));
         co_return;
     }
-    HeaderMenu::Instance().ShowMessageOK(reply.Text(), [refused, name] {
+    HeaderMenu::Instance().ShowMessageOK(reply.Message(), [refused, name] {
         if (refused) refused(name);
     });
 }
@@ -81,12 +105,9 @@ void DeleteLetter(const MailLetter& letter, std::function<void(bool)> callback) 
 
 void SendLetter(const std::string& names, const std::string& subject, const std::string& text,
                 std::function<void(const std::string&)> refused) {
-    for (const std::string& name : engine::Split(names, ",")) {
-        const std::string recipient(engine::Trim(name));
-        if (!recipient.empty())
-            CoroutineManager::Start(
-                _SendLetter(recipient, subject.empty() ? Loc::T("MAIL_NO_SUBJECT") : subject, text, refused));
-    }
+    Kept::Set(Kept::letter, {names, subject, text});
+    for (const std::string& name : Recipients(names))
+        CoroutineManager::Start(_SendLetter(name, subject, text, refused));
 }
 
 }  // namespace GameManager

@@ -51,6 +51,7 @@ void ResetBattleVariables() {
     match.mid = match.qid = match.conditionTurns = 0;
     match.mpState = match.mpVictor = "";
     match.missionPre = match.missionMidOpponent = match.missionMidPlayer = match.missionPost = match.missionSetup = "";
+    match.isReported = false;
     match.mpGameOptions = {};
     match.mpHistory.clear();
     match.mpTurnIndex = 0;

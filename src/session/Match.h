@@ -32,6 +32,7 @@ struct Match final : MatchRecord {
     int mpTurnTime = 60;                            // seconds for the current turn
     int drawOffers = 0;                             // put to the player
     bool endingGame = false;                        // the end was sent
+    bool isReported = false;                        // the result, for what it brings
     bool isTourObserving = false;
     std::string missionSetup;
     std::array<int, 6> packs{};  // chosen for a meltdown game: ki, cp, tz, kn, om, ves
@@ -56,7 +57,7 @@ int GetMPPlayerSide();  // 1, 2, or 0 for a spectator
 std::vector<int> GetMPPlayerDeck();
 std::vector<int> GetMPEnemyDeck();
 
-// The end panel reports the result; gold, experience, rating and quests follow.
+// Reports the result, once for each match; gold, experience, rating and quests follow.
 void EndGameVictory();
 void EndGameLoss();
 void EndGameDraw();

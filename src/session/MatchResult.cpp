@@ -3,7 +3,6 @@
 #include <string>
 
 #include "core/base/Analytics.h"
-#include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
 #include "match/GameModel.h"
@@ -14,8 +13,8 @@
 #include "session/KongregateAPI.h"
 #include "session/Match.h"
 #include "session/Player.h"
-#include "session/Requests.h"
 #include "session/Session.h"
+#include "session/Unsent.h"
 
 using namespace engine;
 using NoteType = HeaderMenu::NotificationType;
@@ -76,45 +75,45 @@ void FillStatistics() {
     stats.nextLevelXp = ExpForNextLevel(player.playerLevel);
 }
 
-Routine _EndGame(Result outcome) {
+void ReportMatch(Result outcome) {
     const int code = int(outcome);
     const std::string check = CheckValue(fmt::format("{}{}{}{}", player.playerExp, code, match.mid, match.qid));
-    const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("endgame.php",
-                    FormText()
-                        .Add("mid", match.mid)
-                        .Add("qid", match.qid)
-                        .Add("res", code)
-                        .Add("tid", match.tid)
-                        .Add("data", check),
-                    true, result);
-    const Reply reply(result->response);
-    if (reply.IsOK()) {
-        Analytics::Event(
-            "endGame",
-            {{"result", std::to_string(code)}, {"mid", std::to_string(match.mid)}, {"qid", std::to_string(match.qid)}});
-        ReadEarnings(reply);
-    } else {
-        ShowRefusal(reply);
-    }
-    FillStatistics();
+    const FormText end = FormText()
+                             .Add("mid", match.mid)
+                             .Add("qid", match.qid)
+                             .Add("res", code)
+                             .Add("tid", match.tid)
+                             .Add("data", check);
+    SendUntilAnswered("endgame.php", end, [code, mid = match.mid, qid = match.qid](const Reply& reply, bool late) {
+        if (reply.IsOK()) {
+            Analytics::Event(
+                "endGame",
+                {{"result", std::to_string(code)}, {"mid", std::to_string(mid)}, {"qid", std::to_string(qid)}});
+            ReadEarnings(reply);
+        } else {
+            ShowRefusal(reply);
+        }
+        if (!late) FillStatistics();  // else those of the next match may be counted by now
+    });
 
     int sum = 0;
     for (size_t i = 0; i < std::min<size_t>(3, campaign.quests.size()); ++i) sum += campaign.quests[i].progress;
-    co_yield DoPost("quests.php",
-                    FormText("a=progress")
-                        .AddEscaped("data", MatchStats::ToJsonString())
-                        .Add("sum", sum)
-                        .Add("check", CheckValue(check)),
-                    true, result);
-    campaign.questBaseline = campaign.quests;
-    ReadQuests(result->response);
-    onQuestProgress();
-    LoginRefresh();
+    const FormText progress = FormText("a=progress")
+                                  .AddEscaped("data", MatchStats::ToJsonString())
+                                  .Add("sum", sum)
+                                  .Add("check", CheckValue(check));
+    SendUntilAnswered("quests.php", progress, [](const Reply& reply, bool) {
+        campaign.questBaseline = campaign.quests;
+        ReadQuests(reply);
+        onQuestProgress();
+        LoginRefresh();
+    });
 }
 
 void EndGame(Result outcome) {
     static constexpr const char* SOMEBODY = "Somebody";
+    if (std::exchange(match.isReported, true)) return;
+    campaign.questBaseline.clear();
     MatchStats::Instance().End();
     player.playerMoneyPrev = player.playerMoney;
     player.playerExpPrev = player.playerExp;
@@ -126,7 +125,7 @@ void EndGame(Result outcome) {
         match.mpVictor = outcome == Result::victory ? player.playerName : outcome == Result::loss ? SOMEBODY : "DRAW";
     if (outcome == Result::loss && match.tid) match.isTourObserving = true;
     if (outcome == Result::victory) MatchStats::Instance().Win(OwnerSideEnum::Player, ClassOfMyHero());
-    if (!match.mid || !match.mpIsObserving) CoroutineManager::Start(_EndGame(outcome));
+    if (!match.mid || !match.mpIsObserving) ReportMatch(outcome);
 }
 
 }  // namespace

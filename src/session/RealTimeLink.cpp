@@ -7,7 +7,6 @@
 #include "core/base/Utility.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "engine/scenes/Scenes.h"
 #include "match/GameModel.h"
 #include "session/Chat.h"
 #include "session/GameManager.h"
@@ -65,7 +64,7 @@ Routine _ResendHistory() {
 // Until a login has worked. The first attempt is made at once, unless the last one was made only just now: a server
 // that ends each link as it comes is not to be asked without a pause.
 Routine _LinkTryToReconnect() {
-    while (link.reconnecting && engine::ToLower(engine::Scenes::ActiveName()) != "login") {
+    while (link.reconnecting && !session.loginToken.empty()) {
         if (const double wait = link.lastAttempt + SECONDS_BETWEEN_ATTEMPTS - Clock::RealTime(); wait > 0) {
             co_yield WaitRealSeconds(wait);
             continue;
@@ -119,23 +118,29 @@ void OnLogin() {
     if (link.gameRoom) {  // the match goes on: the server puts back who speaks of it
         LinkPing();
         CoroutineManager::Start(_ResendHistory());
-    } else if (link.wantsGameRoom) {
+    } else if (!link.wantedGameRoom.empty()) {
         LinkJoinGameRoom();
     }
+}
+
+// Mostly somebody has logged in elsewhere with this account: then the refresh leads to the login at once.
+Routine _AskWhyRefused() {
+    co_yield _LoginRefresh(0);
+    if (session.loggedOn) HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_LOGIN_REFUSED"));
 }
 
 void OnLoginError(const std::string& why) {
     Log::Warning("The game server refused the login: {}", why);
     link.reconnecting = false;  // it would only refuse it again
     LinkDisconnect();
-    HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_LOGIN_REFUSED"));
+    CoroutineManager::Start(_AskWhyRefused());
 }
 
 void OnRoomJoin(const SocketClient::RoomPtr& room) {
     Log::Info("Joined the room {}", room->name);
     if (IsGameRoom(*room)) {
         link.gameRoom = room;
-        link.wantsGameRoom = false;
+        link.wantedGameRoom.clear();
         link.state = LinkStateEnum::connected;
         link.lastResponse = Clock::Now();
         match.opponentDisconnected = false;
@@ -147,7 +152,7 @@ void OnRoomJoin(const SocketClient::RoomPtr& room) {
 
 void OnRoomJoinError(const std::string& why) {
     Log::Error("The room cannot be joined: {}", why);
-    link.wantsGameRoom = false;
+    link.wantedGameRoom.clear();
     if (!IsGameplayScene() || match.mpIsObserving || match.mid == 0) return;
     if (MatchScreen* screen = GameModel::LiveModel().game) screen->OnDefeat();
 }
@@ -251,9 +256,9 @@ Routine LinkWaitForServerConnection() {
 }
 
 void LinkJoinGameRoom() {
-    link.wantsGameRoom = true;
+    link.wantedGameRoom = GameRoomName();
     if (link.state == LinkStateEnum::joining) {
-        link.socketClient->Send("join", {{"room", GameRoomName()}});
+        link.socketClient->Send("join", {{"room", link.wantedGameRoom}});
     } else if (link.state == LinkStateEnum::notConnected) {
         link.lastResponse = Clock::Now();  // the match's patience begins
         LinkTryToReconnect();              // the room is joined after the login
@@ -261,10 +266,11 @@ void LinkJoinGameRoom() {
 }
 
 void LinkLeaveGameRoom() {
-    link.wantsGameRoom = false;
-    if (!link.gameRoom) return;
-    SendToGameRoom("quit");
+    const std::string room = link.gameRoom ? link.gameRoom->name : link.wantedGameRoom;  // the join may be on its way
     link.gameRoom = nullptr;
+    link.wantedGameRoom.clear();
+    if (room.empty()) return;
+    if (link.socketClient) link.socketClient->Send("quit", {{"room", room}});
     if (link.state == LinkStateEnum::connected) link.state = LinkStateEnum::joining;
 }
 

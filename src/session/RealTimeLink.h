@@ -22,7 +22,7 @@ struct RealTimeLink {
     std::unique_ptr<engine::SocketClient> socketClient;
     LinkStateEnum state = LinkStateEnum::notConnected;
     std::shared_ptr<engine::SocketClient::Room> gameRoom;  // survives a loss of the link
-    bool wantsGameRoom = false;                            // that of the current match, as soon as the login allows it
+    std::string wantedGameRoom;  // of the current match: to be joined as soon as the login allows it
     bool expectingDisconnect = false, reconnecting = false;
     double lastAttempt = -1000;  // to reconnect: Clock::RealTime
     engine::Clock::WallTime lastResponse{}, lastPing{}, opponentDisconnectTime{};

@@ -11,6 +11,7 @@
 #include "engine/scenes/Scenes.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
+#include "session/RealTimeLink.h"
 #include "session/Session.h"
 #include "wire/HomeServer.h"
 #include "wire/SignedRequest.h"
@@ -29,7 +30,19 @@ FormText& FormText::Add(std::string_view key, int value) { return Add(key, std::
 
 FormText& FormText::AddEscaped(std::string_view key, std::string_view value) { return Add(key, EscapeUrl(value)); }
 
+FormText FormText::Of(std::string text) {
+    FormText form;
+    form.lines = std::move(text);
+    return form;
+}
+
 Reply::Reply(std::string answer) : text(std::move(answer)), lines(Split(text, "\n")) {}
+
+Reply::Reply(const NetworkingResult& result) : Reply(result.response) { error = result.error; }
+
+bool Reply::IsRefused() const { return Trim(text).starts_with("KO") || Trim(text) == "OLD"; }
+
+bool Reply::IsError() const { return IsLost() || IsRefused() || ToLower(text).starts_with("error"); }
 
 int Reply::Number(size_t line, int otherwise) const {
     ReadNumber(line, otherwise);
@@ -70,10 +83,16 @@ static std::string CommonLines() {
 
 static bool IsAnyOf(std::string_view text, auto... others) { return ((text == others) || ...); }
 
+static void Fail(NetworkingResult& result, std::string_view why) {
+    result.response.clear();
+    result.error = why;
+    result.isDone = true;
+}
+
 Routine GameManager::PostSigned(std::string phpFile, std::string formData, ResultPtr result) {
     if (BuildConfig::url.empty() || !BuildStamp::Bytes()) {
-        result->error = "no server is configured";
-        result->isDone = true;
+        Log::Warning("No server is configured");
+        Fail(*result, RETRY);
         co_return;
     }
     const std::string token = session.loginToken, key = session.loginKey;
@@ -82,17 +101,20 @@ Routine GameManager::PostSigned(std::string phpFile, std::string formData, Resul
         co_yield NetworkingManager::Post(BuildConfig::url + phpFile, request.fields, result);
         if (!result->error.empty()) {
             HomeServer::Revive();  // for the next request
+            Fail(*result, RETRY);
             co_return;
         }
         if (SignedRequest::IsClockReply(result->response)) {
             Log::Warning("Clock is off from the server's by {}s, sending {} again", SignedRequest::serverTimeOffset,
                          phpFile);
             if (attempt == 1) continue;
-            result->response = RETRY;
+            Fail(*result, RETRY);
             co_return;
         }
-        if (!IsAnyOf(Trim(result->response), "", "KO", "RT", "OLD"))
-            result->response = request.ReadReply(result->response);
+        const std::string_view plain = Trim(result->response);
+        if (!IsAnyOf(plain, "", "KO", "RT", "OLD")) result->response = request.ReadReply(result->response);
+        if (result->response == SignedRequest::BAD_RESPONSE) Fail(*result, SignedRequest::BAD_RESPONSE);
+        if (result->response.starts_with("RT")) Fail(*result, RETRY);
         co_return;
     }
 }
@@ -106,18 +128,16 @@ Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServ
         CoroutineManager::StopCurrentChain();
         co_return;
     }
-    std::string& response = result->response;
-    if (!result->error.empty() || response.starts_with("RT")) response = RETRY;
-    const bool isRefused = response.starts_with("KO") || IsAnyOf(Trim(response), "KO", "OLD");
-    if (!isRefused || session.isOffline || ToLower(Scenes::ActiveName()) == "login") co_return;
-    Log::Warning("Kicked from server by {}: {}", phpFile, response.substr(0, 100));
+    if (!Reply(*result).IsRefused() || session.isOffline || ToLower(Scenes::ActiveName()) == "login") co_return;
+    Log::Warning("Kicked from server by {}: {}", phpFile, result->response.substr(0, 100));
+    LinkDisconnect();  // without giving up his match: he may go on with it where he has logged in since
     LogOut();
     session.wasKickedOut = true;
     LoadScene("Login");
 }
 
 void GameManager::ShowRefusal(const Reply& reply) {
-    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Text());
+    if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Message());
 }
 
 std::string GameManager::Unencode(std::string_view encoded) {

@@ -13,10 +13,10 @@
 //
 //   const auto result = std::make_shared<NetworkingResult>();
 //   co_yield GameManager::DoPost("lobby.php", FormText("a=leave").Add("game_id", id), true, result);
-//   const Reply reply(result->response);
+//   const Reply reply(*result);
 struct NetworkingResult {
-    std::string response;
-    std::string error;  // empty: it succeeded
+    std::string response;  // nothing but what the server said: empty when there is an error
+    std::string error;     // why no answer came; empty: it succeeded
     bool isDone = false;
     int progress = 0;  // percent
     engine::TexturePtr texture;
@@ -34,19 +34,25 @@ public:
     FormText& Add(std::string_view key, int value);
     FormText& AddEscaped(std::string_view key, std::string_view value);  // for endpoints that decode it
     const std::string& Text() const { return lines; }
+    static FormText Of(std::string text);  // as Text gave it
 
 private:
     std::string lines;
 };
 
 // An answer, line by line. Lines that are missing read as empty and numbers that are none as their default, so a short
-// or damaged answer never throws.
+// or damaged answer never throws, and one that never came has no lines at all.
 class Reply {
 public:
-    explicit Reply(std::string text);
+    explicit Reply(const NetworkingResult& result);
+    explicit Reply(std::string text);  // kept from an earlier answer, or a part of one
     bool IsOK() const { return text.starts_with("OK"); }
-    bool IsRefused() const { return text.starts_with("KO"); }  // the pipeline has logged the player out
+    bool IsRefused() const;  // the pipeline has logged the player out
+    // None came. The server may have done what it was asked all the same.
+    bool IsLost() const { return !error.empty(); }
+    bool IsError() const;  // for answers that don't begin with "OK": it is none
     const std::string& Text() const { return text; }
+    const std::string& Message() const { return IsLost() ? error : text; }  // to tell the player why it failed
 
     size_t Count() const { return lines.size(); }
     bool Has(size_t line) const { return line < lines.size(); }
@@ -56,7 +62,7 @@ public:
     std::vector<int> Numbers(size_t line) const;      // "1,2,3"; what is no number is left out
 
 private:
-    std::string text;
+    std::string text, error;
     std::vector<std::string> lines;
 };
 

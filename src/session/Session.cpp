@@ -9,21 +9,24 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
+#include "session/Campaign.h"
 #include "session/Decks.h"
 #include "session/HeaderMenu.h"
 #include "session/KongregateAPI.h"
+#include "session/Lobby.h"
 #include "session/Names.h"
 #include "session/Player.h"
 #include "session/RealTimeLink.h"
 #include "session/Requests.h"
 #include "session/Shop.h"
+#include "session/Tournaments.h"
+#include "wire/SignedRequest.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr std::string_view BAD_REPLY = "Error: bad server response",
-                           NOT_CACHED = "Error: offline login cache not found";
+constexpr std::string_view NOT_CACHED = "Error: offline login cache not found";
 int logins = 0;  // begun, or ended by a log-out: an answer to an older one is dropped
 
 // The answer as it is kept for offline play: secrets are empty lines.
@@ -171,13 +174,12 @@ Routine _Login(Credentials who, bool create, Ref<SceneObject> callback) {
         const auto result = std::make_shared<NetworkingResult>();
         co_yield PostSigned("login.php", LoginLines(who, create), result);
         if (attempt != logins) co_return;
-        text = !result->error.empty() || Trim(result->response) == "RT" ? std::string(ServerErrorResponse) + "."
-               : Trim(result->response) == "OLD"                        ? "Error: please update to the latest version"
-                                                                        : result->response;
+        text = Reply(*result).Message();
+        if (Trim(text) == "OLD") text = "Error: please update to the latest version";
     }
     const Reply reply(text);
     if (!reply.IsOK() || !reply.Has(20)) {
-        text = reply.IsOK() || Trim(text).empty() ? std::string(BAD_REPLY) : text;
+        text = reply.IsOK() || Trim(text).empty() ? std::string(SignedRequest::BAD_RESPONSE) : text;
         Log::Warning("Login error: {}", text.substr(0, 200));
         answer(callback, text);
         co_return;
@@ -201,7 +203,9 @@ Routine _Login(Credentials who, bool create, Ref<SceneObject> callback) {
     UpdateMerchantInventory();
     answer(callback, "OK");
     // Who has yet to choose his hero is linked when he has.
-    if (!session.isOffline && !player.library.empty() && !player.playerName.empty()) LinkConnectToServer();
+    if (session.isOffline || player.library.empty() || player.playerName.empty()) co_return;
+    LinkConnectToServer();
+    FindWayBack();
 }
 
 }  // namespace
@@ -223,6 +227,8 @@ void GameManager::LogOut() {
     ++logins;
     session.loggedOn = false;
     LinkDisconnectGracefully();
+    tournaments.tourNow.resetTour();
+    campaign.playerRewards.clear();
     for (std::string* secret : {&session.loginToken, &session.loginKey, &session.password, &session.typedPassword})
         secret->clear();
     session.passwordChangeRequested = false;
@@ -242,7 +248,7 @@ Routine GameManager::_LoginRefresh(float delay) {
         result->response = GamePrefs::GetString("offline_login_refresh");
     else
         co_yield DoPost("login_refresh.php", FormText("id=login_refresh"), false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!ReadRefresh(reply)) {
         // Something may have been bought in an answer that never came: don't leave the player with old figures.
         session.lastLogin -= std::chrono::seconds(290);  // of the 300 between two refreshes

@@ -47,8 +47,6 @@ void ShowFailure(const std::string& text) {
     LoginRefresh();
 }
 
-bool IsLost(const Reply& reply) { return reply.Text().starts_with(ServerErrorResponse); }
-
 struct Trade {
     std::vector<int> came, went;  // card ids
 };
@@ -122,7 +120,7 @@ Routine _UpdateMerchantInventory() {
     co_yield DoPost("merchant.php", FormText("id=merchantUpdate"), false, result);
     ReadMerchantDecks(ReadMerchant(result->response));
     co_yield DoPost("merchant.php", FormText("a=pac_bal"), false, result);
-    player.playerPAC = ParseInt(result->response).value_or(0);
+    Reply(*result).ReadNumber(0, player.playerPAC);
 }
 
 Routine _UsePAC(int cardId, int quantity, Ref<SceneObject> callback) {
@@ -130,15 +128,15 @@ Routine _UsePAC(int cardId, int quantity, Ref<SceneObject> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("buycard.php", FormText().Add("card", cardId).Add("qty", quantity).Add("usePAC", "true"), true,
                     result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK()) {
         player.playerPAC -= quantity;
         player.library.insert(player.library.end(), size_t(quantity), cardId + FOIL);
         HeaderMenu::Instance().ShowMessageOK(Loc::T("MERCHANT_PAC_USED", player.playerPAC));
     } else if (!reply.IsRefused()) {
         const auto trade = std::make_shared<Trade>();
-        if (IsLost(reply)) co_yield FindOut(trade);
-        trade->came.empty() ? ShowFailure(reply.Text()) : ShowBought(quantity);
+        if (reply.IsLost()) co_yield FindOut(trade);
+        trade->came.empty() ? ShowFailure(reply.Message()) : ShowBought(quantity);
     }
     Send(callback, "OnUsePAC");
 }
@@ -147,7 +145,7 @@ Routine _SellCard(int cardId, int quantity, Ref<SceneObject> callback) {
     Log::Info("SellCard {}", cardId);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("sellcard.php", FormText().Add("card", cardId).Add("qty", quantity), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK()) {
         player.playerMoney += quantity * MerchantPrice(cardId) / 2;
         for (int i = 0; i < quantity; ++i) {
@@ -159,8 +157,8 @@ Routine _SellCard(int cardId, int quantity, Ref<SceneObject> callback) {
         ShowSold(quantity);
     } else if (!reply.IsRefused()) {
         const auto trade = std::make_shared<Trade>();
-        if (IsLost(reply)) co_yield FindOut(trade);
-        trade->went.empty() ? ShowFailure(reply.Text()) : ShowSold(quantity);
+        if (reply.IsLost()) co_yield FindOut(trade);
+        trade->went.empty() ? ShowFailure(reply.Message()) : ShowSold(quantity);
     }
     Send(callback, "OnSellCard");
 }
@@ -198,18 +196,18 @@ Routine _PurchasePack(int number, int quantity, Ref<SceneObject> callback) {
     Log::Info("Purchasing {}: {}", number, product);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("iap.php", FormText().Add("product", product).Add("qty", quantity), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     const bool isBooster = number >= BOOSTERS[0].number && number < FIRST_DECK;
     const auto trade = std::make_shared<Trade>();
     if (reply.IsOK()) trade->came = reply.Numbers(1);
-    if (IsLost(reply)) co_yield FindOut(trade);
+    if (reply.IsLost()) co_yield FindOut(trade);
     if (reply.IsOK() || !trade->came.empty()) {
         Analytics::Event("purchase", {{"item", product}});
         onPackOpened(trade->came, isBooster);
         HeaderMenu::Instance().ShowMessageOK(Loc::T(isOwned ? "MERCHANT_REVEALED" : "MERCHANT_BOUGHT_REVEALED"));
         LoginRefresh();
     } else if (!reply.IsRefused()) {
-        ShowFailure(IsLost(reply) ? std::string(ServerErrorResponse) : reply.Text());
+        ShowFailure(reply.Message());
     }
     Send(callback, "OnPurchasePack");
 }
@@ -250,7 +248,7 @@ Routine MerchantBuyCard(int cardId, int quantity, bool suppressMessages) {
     Log::Info("BuyCard {}", cardId);
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("buycard.php", FormText().Add("card", cardId).Add("qty", quantity), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsRefused()) co_return;
     if (reply.IsOK()) {
         player.playerMoney -= quantity * MerchantPrice(cardId);
@@ -258,9 +256,9 @@ Routine MerchantBuyCard(int cardId, int quantity, bool suppressMessages) {
         ChangeStock(cardId, -quantity);
     } else {
         const auto trade = std::make_shared<Trade>();
-        if (IsLost(reply)) co_yield FindOut(trade);
+        if (reply.IsLost()) co_yield FindOut(trade);
         if (trade->came.empty()) {
-            ShowFailure(reply.Text());
+            ShowFailure(reply.Message());
             co_return;
         }
     }

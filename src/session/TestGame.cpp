@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "cardmodel/CardIds.h"
+#include "core/base/Loc.h"
 #include "engine/base/Random.h"
 #include "session/Decks.h"
 #include "session/GameManager.h"
@@ -12,6 +13,11 @@
 static TestGame::Tested tested;
 
 const std::vector<int>& TestGame::Deck() { return tested.deck; }
+
+std::string TestGame::UnsavedDeck() {
+    if (!isActive || !tested.IsUnsaved) return "";
+    return tested.Name.empty() ? Loc::T("DB_THIS_DECK") : tested.Name;
+}
 
 void TestGame::Start(Tested deck) {
     tested = std::move(deck);

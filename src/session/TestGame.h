@@ -23,6 +23,7 @@ public:
     static bool Begin();
     static bool IsActive() { return isActive; }
     static const std::vector<int>& Deck();
+    static std::string UnsavedDeck();  // the name of the tested deck when it has changes that are nowhere else
     static std::vector<int> OpponentDeck(int playerHero);  // some other hero's starter deck
 
 private:

@@ -1,34 +1,26 @@
 #include "core/base/CoroutineManager.h"
 #include "engine/base/Strings.h"
+#include "engine/scenes/Scenes.h"
 #include "session/Decks.h"
 #include "session/GameManager.h"
 #include "session/Match.h"
 #include "session/Requests.h"
 #include "session/Tournaments.h"
+#include "session/Unsent.h"
 
 // The cards of a tournament: what is picked in a draft, and the decks that are built from it.
 namespace GameManager {
 namespace {
 
 Routine _CheckStartDeck(int id) {
+    const std::string askedBy = engine::Scenes::ActiveName();
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=start_draft_tour_deck").Add("tour_id", id), false, result);
-    if (!Reply(result->response).IsOK()) co_return;
+    if (!Reply(*result).IsOK() || !IsStillAt(askedBy)) co_return;
     if (tournaments.tournamentInfo.type.find("meltdown") != std::string::npos)
         OpenDeckBuilder(DeckBuilderTypeEnum::meltdown);
     else
         LoadScene("DraftMode");
-}
-
-Routine _ChooseDeck(int id, int seat, std::string deck) {
-    const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("tournament.php",
-                    FormText("a=choose_tour_deck").Add("tour_id", id).Add("own_index", seat).Add("d", deck), false,
-                    result);
-    const Reply reply(result->response);
-    if (!reply.IsOK()) ShowRefusal(reply);
-    tournaments.currentFrame = TournamentFrame::hierarchy;
-    LoadScene("Tournaments");
 }
 
 Routine _Post(FormText form) { co_yield DoPost("tournament.php", form, false, std::make_shared<NetworkingResult>()); }
@@ -41,7 +33,7 @@ Routine _GetLibraryCard(int cardIndex) {
                     FormText("a=get_library_card").Add("tour_id", match.tid).Add("ra", draft->GetRandomPacksString()),
                     false, result);
     draft = TournamentDraft::Current();  // the screen may be gone
-    const Reply reply(result->response);
+    const Reply reply(*result);
     int nextPack = 0, nextCard = 0;
     if (!draft || reply.IsRefused() || !reply.ReadNumber(1, nextPack) || !reply.ReadNumber(2, nextCard)) co_return;
 
@@ -62,7 +54,16 @@ Routine _GetLibraryCard(int cardIndex) {
 void CheckStartDraftTourDeck(int tournamentId) { CoroutineManager::Start(_CheckStartDeck(tournamentId)); }
 
 void ChooseTourDeck(int tournamentId, int seat, const std::string& deck) {
-    CoroutineManager::Start(_ChooseDeck(tournamentId, seat, deck));
+    const FormText form =
+        FormText("a=choose_tour_deck").Add("tour_id", tournamentId).Add("own_index", seat).Add("d", deck);
+    SendUntilAnswered("tournament.php", form, [tournamentId](const Reply& reply, bool) {
+        if (!reply.IsOK()) ShowRefusal(reply);
+        const std::string scene = engine::Scenes::ActiveName();
+        if (match.tid != tournamentId || IsChangingScene() || (scene != "DraftMode" && scene != "DeckBuilderV2"))
+            return;
+        tournaments.currentFrame = TournamentFrame::hierarchy;
+        LoadScene("Tournaments");
+    });
 }
 
 void ChooseTourLibraryCard(int tournamentId, int seat, int card, int packIndex, int cardIndex) {

@@ -29,12 +29,12 @@ void TournamentInfo::SetState(const std::string& value) {
 
 namespace {
 
-// The player's matches that have not begun, with the opponent's number: 0 when he isn't known yet, below 0 when he has
+// The player's matches that are not over, with the opponent's number: 0 when he isn't known yet, below 0 when he has
 // lost.
-bool AnyWaitingMatch(const TournamentInfo& info, const std::function<bool(int opponent)>& isIt) {
+bool AnyOpenMatch(const TournamentInfo& info, const std::function<bool(int opponent)>& isIt) {
     const std::string& own = GameManager::player.playerId;
     for (const auto& [key, game] : info.ListTournamentGame) {
-        if (game.state.find("waiting") == std::string::npos) continue;
+        if (game.state == "finished") continue;
         if (game.Player1_ID != own && game.Player2_ID != own) continue;
         const std::string& opponent = game.Player1_ID == own ? game.Player2_ID : game.Player1_ID;
         if (isIt(engine::ParseInt(opponent).value_or(0))) return true;
@@ -45,16 +45,25 @@ bool AnyWaitingMatch(const TournamentInfo& info, const std::function<bool(int op
 }  // namespace
 
 bool TournamentInfo::HasMatchToStart() {
-    return id != 0 && AnyWaitingMatch(*this, [this](int opponent) {
+    return id != 0 && AnyOpenMatch(*this, [this](int opponent) {
                if (opponent > 0) opponentId = opponent;
                return opponent > 0;
            });
 }
 bool TournamentInfo::HasToWait() const {
-    return id != 0 && AnyWaitingMatch(*this, [](int opponent) { return opponent == 0; });
+    return id != 0 && AnyOpenMatch(*this, [](int opponent) { return opponent == 0; });
 }
 bool TournamentInfo::HasOpponentLost() const {
-    return id != 0 && AnyWaitingMatch(*this, [](int opponent) { return opponent < 0; });
+    return id != 0 && AnyOpenMatch(*this, [](int opponent) { return opponent < 0; });
+}
+
+bool TournamentInfo::IsBeaten() const {
+    const std::string& own = GameManager::player.playerId;
+    return std::ranges::any_of(ListTournamentGame, [&](const auto& entry) {
+        const Tournament_Game& game = entry.second;
+        return game.state == "finished" && (game.Player1_ID == own || game.Player2_ID == own) &&
+               game.result != GameManager::player.playerName;
+    });
 }
 
 std::string TournamentInfo::opponentID() const {
@@ -109,7 +118,7 @@ Routine _TourList() {
     co_yield 3;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=tour_list"), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.Text().starts_with("TOUR")) {
         ShowRefusal(reply);
         co_return;
@@ -131,7 +140,7 @@ Routine _TourList() {
 Routine _JoinTour(int id, std::string password) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=join_tour").Add("game_id", id).Add("p", password), true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -151,6 +160,7 @@ Routine _JoinTour(int id, std::string password) {
     }
     // Whoever comes to a tournament in full swing finds its bracket.
     if (reply.Line(2) == "playing") tournaments.currentFrame = TournamentFrame::hierarchy;
+    if (reply.Line(2) == "waiting") tournaments.currentFrame = TournamentFrame::waiting;
     tournaments.isStartMatch = false;
     LoadScene("Tournaments");
 }
@@ -159,7 +169,7 @@ Routine _CreateTournament(int size, std::string type, std::string password, int 
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=tournament").Add("size", size).Add("type", type).Add("p", password),
                     true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -195,7 +205,7 @@ Routine _LeaveTournament(std::string action) {
                         .Add("player_id", player.playerId)
                         .Add("cur_round", tournaments.tournamentInfo.round),
                     true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -215,6 +225,12 @@ std::string WithoutLastCommas(const std::string& reply) {
     return packs;
 }
 
+// The tournament can be started again.
+void StayInWaitingRoom(const Reply& why) {
+    if (!why.IsRefused()) tournaments.currentFrame = TournamentFrame::waiting;
+    ShowRefusal(why);
+}
+
 Routine _StartTournament() {
     struct Polling {  // the update poll rests until the start is through, however it ends
         Polling() { tournaments.stopUpdateTournament = true; }
@@ -223,7 +239,12 @@ Routine _StartTournament() {
 
     const auto mode = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", match.tid), false, mode);
-    const std::string type(engine::Trim(mode->response));
+    const Reply kind(*mode);
+    if (kind.IsError()) {
+        StayInWaitingRoom(kind);
+        co_return;
+    }
+    const std::string type(engine::Trim(kind.Text()));
     const bool isNormal = type.find("normal") != std::string::npos;
     const bool isMeltdown = type.find("meltdown") != std::string::npos;
     const TournamentInfo& info = tournaments.tournamentInfo;
@@ -236,8 +257,13 @@ Routine _StartTournament() {
                 isMeltdown ? FormText("random4packs=abc") : FormText("randompacks=abc").Add("size", 6);
             const auto result = std::make_shared<NetworkingResult>();
             co_yield DoPost("iap.php", request, false, result);
+            const Reply dealt(*result);
+            if (dealt.IsError()) {
+                StayInWaitingRoom(dealt);
+                co_return;
+            }
             if (seat > 0) packs += "&&&";
-            packs += isMeltdown ? result->response : WithoutLastCommas(result->response);
+            packs += isMeltdown ? dealt.Text() : WithoutLastCommas(dealt.Text());
         }
         form.Add("random_packs", packs);
     }
@@ -245,10 +271,9 @@ Routine _StartTournament() {
 
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", form, true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
-        if (!reply.IsRefused()) tournaments.currentFrame = TournamentFrame::waiting;
-        ShowRefusal(reply);
+        StayInWaitingRoom(reply);
     } else if (isNormal) {
         tournaments.currentFrame = TournamentFrame::hierarchy;
     } else if (isMeltdown) {
@@ -270,16 +295,21 @@ Routine _StartMatch(int opponentId) {
 
     const auto mode = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=game_mode").Add("tour_id", match.tid), true, mode);
+    const Reply kind(*mode);
+    if (kind.IsError()) {
+        ShowRefusal(kind);
+        co_return;
+    }
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php",
                     FormText("a=tour_match")
                         .Add("game_id", match.tid)
-                        .Add("type", mode->response)
+                        .Add("type", kind.Text())
                         .Add("p", tournaments.tournamentInfo.matchPass)
                         .Add("opponent_id", opponentId)
                         .Add("tour_id", match.tid),
                     true, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (!reply.IsOK()) {
         ShowRefusal(reply);
         co_return;
@@ -318,26 +348,27 @@ void ReadUpdate(const std::string& text) {
                              lines.Line(3), lines.Number(4), lines.Line(5)};
         info.ListTournamentGame[game.Player1_ID + game.Player2_ID] = game;
     }
+    TourNow& seat = tournaments.tourNow;
+    if (info.id == seat.id && info.IsBeaten()) seat.finishedTour();  // nothing calls him there any more
 }
 
 Routine _TournamentUpdate(bool isPingOnly) {
+    const std::string askedBy = engine::Scenes::ActiveName();
     co_yield NextFrame;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php",
                     FormText("a=tour_update").Add("game_id", match.tid).Add("tour_ping", isPingOnly ? "True" : "False"),
                     false, result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK()) {
         if (!isPingOnly) ReadUpdate(reply.Text());
         co_return;
     }
+    const bool isAbandoned = engine::ContainsIgnoringCase(reply.Text(), "abandoned");
+    if (isAbandoned) tournaments.tourNow.resetTour();
+    if (!IsStillAt(askedBy)) co_return;
     ShowRefusal(reply);
-    if (engine::ContainsIgnoringCase(reply.Text(), "abandoned")) {
-        tournaments.tourNow.resetTour();
-        LoadScene("Lobby");
-    } else if (reply.Text().find("ERROR") != std::string::npos) {
-        LoadScene("Lobby");
-    }
+    if (isAbandoned || reply.Text().find("ERROR") != std::string::npos) LoadScene("Lobby");
 }
 
 Routine _CheckMatchState(std::vector<int> matches) {
@@ -345,11 +376,20 @@ Routine _CheckMatchState(std::vector<int> matches) {
     co_yield DoPost("lobby.php",
                     FormText("a=tour_match_state").Add("match_list", fmt::format("{}", fmt::join(matches, ","))), true,
                     result);
-    const Reply reply(result->response);
+    const Reply reply(*result);
     if (reply.IsOK())
         tournaments.tournamentInfo.isOpponentInProgress = reply.Line(1) != "false";
     else
         ShowRefusal(reply);
+}
+
+// On one of its screens, or on his way, perhaps there; it is asked again.
+bool IsAtHisTournament() {
+    const std::string scene = engine::Scenes::ActiveName();
+    const bool isBuildingForIt =
+        scene == "DeckBuilderV2" && decks.deckBuilderType == DeckBuilderTypeEnum::meltdown && match.mid == 0;
+    return IsChangingScene() ||
+           (match.tid == tournaments.tourNow.id && (scene == "Tournaments" || scene == "DraftMode" || isBuildingForIt));
 }
 
 // Whatever the player answers, he is asked only once for each match. Who stays to save his work first is asked again.
@@ -358,11 +398,11 @@ Routine _CheckNotifications() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tourNow.id), false,
                     result);
-    const bool isThere =  // or on his way, perhaps there; it is asked again
-        IsChangingScene() || (engine::Scenes::ActiveName() == "Tournaments" && match.tid == tournaments.tourNow.id);
-    if (!Reply(result->response).IsOK() || !tournaments.tourNow.hasTour || isThere) co_return;
+    const Reply reply(*result);
+    const bool isPlayingInIt = IsGameplayScene() && match.mid != 0 && match.mid == reply.Number(1);
+    if (!reply.IsOK() || !tournaments.tourNow.hasTour || isPlayingInIt || IsAtHisTournament()) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
-        Loc::T("TOURNAMENT_MATCH_SOON"),
+        Loc::T("TOURNAMENT_CALL"),
         [] {
             HeaderMenu::Instance().Leave([] {
                 const TourNow& seat = tournaments.tourNow;
@@ -436,5 +476,7 @@ void TournamentUpdate(bool isPingOnly) {
 }
 
 void TournamentCheckMatchState(const std::vector<int>& matches) { CoroutineManager::Start(_CheckMatchState(matches)); }
-void TournamentCheckNotifications() { CoroutineManager::Start(_CheckNotifications()); }
+void TournamentCheckNotifications() {
+    if (tournaments.tourNow.hasTour && !IsAtHisTournament()) CoroutineManager::Start(_CheckNotifications());
+}
 }  // namespace GameManager

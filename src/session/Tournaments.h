@@ -27,9 +27,10 @@ struct TournamentInfo {
 
     const std::string& State() const { return state; }
     void SetState(const std::string& value);  // "finished" ends the joined tournament, too
-    bool HasMatchToStart();                   // the player's next match can begin; sets opponentId
+    bool HasMatchToStart();                   // the player's match can begin, or go on; sets opponentId
     bool HasToWait() const;
     bool HasOpponentLost() const;
+    bool IsBeaten() const;  // the player is, for good
     std::string opponentID() const;
 
 private:
@@ -75,7 +76,7 @@ void LobbyStartTournament();
 void TournamentStartMatch(int opponentId);
 void TournamentUpdate(bool isPingOnly);
 void TournamentCheckMatchState(const std::vector<int>& matches);
-void TournamentCheckNotifications();
+void TournamentCheckNotifications();  // calls the player when his tournament waits for him
 
 void CheckStartDraftTourDeck(int tournamentId);
 void ChooseTourDeck(int tournamentId, int seat, const std::string& deck);

@@ -69,9 +69,9 @@ void ChatRooms::OnCreated() {
         wantToAutoscroll = true;
         ViewedMessages();
     }));
-    wires.push_back(Settings::Changed().Add([this](const std::string& setting) {
+    Settings::Changed().Add(Ref(this), [this](const std::string& setting) {
         if (setting == "chatFilter") FullyUpdateGUI();
-    }));
+    });
 }
 
 // --- what the session tells ---

@@ -24,7 +24,7 @@ void GuildManager::OnStart() {
     Presence::SetStatus("Visiting the guild hall...", "Guilds");
     GameManager::screenManagerObject = &Owner();
     GameManager::match.mid = 0;
-    languageChanges = Localization::Changed().Add([this] {
+    Localization::Changed().Add(Ref(this), [this] {
         if (info) viewing ? ShowGuildView() : ShowTab(currentTab);
     });
     HeaderMenu::Instance().HideHeader();

@@ -113,5 +113,4 @@ private:
     int loads = 0, views = 0;
     std::set<std::string> onlineNames;
     float onlineCheckCountdown = 0;
-    engine::Subscription languageChanges;
 };

@@ -65,7 +65,7 @@ void Header::Create() {
     object->name = "HeaderMenu";
     World::Get().Keep(*object);
     object->Get<Header>()->Install();
-    App::Get().whenClosed = [] { Instance().Leave([] { Instance().OnExitConfirm(); }); };
+    App::Get().whenClosed = [] { Instance().Exit(); };
 }
 
 // --- messages ---
@@ -86,11 +86,12 @@ void Header::ShowMessageOK(const std::string& text, CallbackFunction callback) {
 }
 
 void Header::ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction callbackCancel,
-                                 float inputDelay) {
+                                 float inputDelay, std::function<bool()> isStillAsked) {
     if (text.empty()) return;
     messageBoxes->Add({.text = MessageText(text),
                        .ok = std::move(callback),
                        .cancel = std::move(callbackCancel),
+                       .isStillAsked = std::move(isStillAsked),
                        .isQuestion = true,
                        .inputDelay = inputDelay});
 }
@@ -183,16 +184,11 @@ void Header::OnFrame(float) {
     if (pressed(Key::Enter) || pressed(Key::KeypadEnter)) OnEnter();
 }
 
-// Every five seconds, whether the player's next match in his tournament is ready; not while he plays in it.
+// Every five seconds, whether the player's tournament waits for him.
 void Header::AskForTournament() {
     if ((sinceTournamentPoll += Clock::UnscaledDeltaTime()) < 5) return;
     sinceTournamentPoll = 0;
-    const TourNow& tournament = GameManager::tournaments.tourNow;
-    if (!tournament.hasTour || IsShowingMessage()) return;
-    constexpr std::string_view PLAYING[] = {"Tournaments", "DraftMode", "Defeat", "Draw", "Victory"};
-    const bool isThere = std::ranges::find(PLAYING, Scenes::ActiveName()) != std::end(PLAYING);
-    const bool isIts = tournament.id == GameManager::match.tid;
-    if (!isThere || !isIts || GameManager::match.mpIsObserving) GameManager::TournamentCheckNotifications();
+    if (!messageBoxes->IsOpen()) GameManager::TournamentCheckNotifications();  // an unread tip is no reason to wait
 }
 
 // Closes what lies on top; with nothing open, brings the menu.

@@ -39,7 +39,7 @@ public:
 
     void ShowMessageOK(const std::string& text, CallbackFunction callback = {}) override;
     void ShowMessageOKCancel(const std::string& text, CallbackFunction callback, CallbackFunction callbackCancel = {},
-                             float inputDelay = 0) override;
+                             float inputDelay = 0, std::function<bool()> isStillAsked = {}) override;
     bool IsShowingMessage() const override;
     void DisplayServerMessage(bool isOn) override;
     void ShowNoWireless(bool isOn) override;
@@ -65,13 +65,13 @@ public:
     void OnButtonHelp() override;
     void OnButtonChatToggle() override;
     void ShowPlayerProfile(const std::string& name) override;
-    void OnExitConfirm() override;
     void Leave(CallbackFunction leave) override;
 
     void OnFrame(float) override;
     static void Describe(engine::Type<Header>& type);
 
 private:
+    void OnExitConfirm() override;
     bool IsCovered() const;
     void OnEscape();
     void OnEnter();

@@ -9,6 +9,7 @@
 #include "engine/ui/Pointer.h"
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
+#include "session/Kept.h"
 #include "session/Names.h"
 #include "session/Player.h"
 #include "shell/SceneButton.h"
@@ -17,8 +18,9 @@ using namespace engine;
 
 void MailScreen::OnStart() {
     ChangeState(State::ViewInbox);
-    if (unfinished.sender == GameManager::player.playerName)
-        FillForm(unfinished.to, unfinished.subject, unfinished.text);
+    if (const auto kept = Kept::Get(Kept::letter); kept.size() == 3) FillForm(kept[0], kept[1], kept[2]);
+    for (const auto& field : {composeTo, composeSubject, composeMessage})
+        field->changed.Add([this](const std::string&) { KeepLetter(); });
     GetMessages();
     HeaderMenu::Instance().closeTopmost = [this] {
         const bool isWriting = Pointer::Get().WroteText(), hasOpen = !nothingOpen->ActiveSelf();
@@ -117,9 +119,10 @@ void MailScreen::DeleteNext(std::deque<MailLetter> letters) {
 
 // --- writing ---
 
-// What the player has written stays until he sends it or presses "Cancel", whatever he looks at meanwhile.
-void MailScreen::OnDisabled() {
-    unfinished = {GameManager::player.playerName, composeTo->Value(), composeSubject->Value(), composeMessage->Value()};
+// What the player has written stays until he sends it or presses "Cancel", whatever happens meanwhile.
+void MailScreen::KeepLetter() {
+    const std::string to = composeTo->Value(), subject = composeSubject->Value(), text = composeMessage->Value();
+    (to + subject + text).empty() ? Kept::Discard(Kept::letter) : Kept::Set(Kept::letter, {to, subject, text});
 }
 
 void MailScreen::FillForm(const std::string& to, const std::string& subject, const std::string& text) {

@@ -18,7 +18,6 @@ public:
 
     void OnStart() override;
     void OnFrame(float) override;
-    void OnDisabled() override;
     void OnReadMessage(InboxItem& item);  // opens it; an open one closes
     void OnToggleAll(bool isOn);
     void OnButtonCompose();
@@ -34,6 +33,7 @@ private:
     void ChangeState(State state);
     void FillForm(const std::string& to, const std::string& subject, const std::string& text);
     void EmptyForm();
+    void KeepLetter();
     void Compose(const std::string& to, const std::string& subject);  // with the text that stands there
     void GetMessages();
     void ShowMessages(const std::vector<MailLetter>& letters);
@@ -42,10 +42,6 @@ private:
     std::vector<InboxItem*> Rows() const;
 
     engine::Ref<InboxItem> open;
-    struct Unfinished {
-        std::string sender, to, subject, text;
-    };
-    static inline Unfinished unfinished;  // while its writer is on another screen
 };
 
 // A letter in the inbox.

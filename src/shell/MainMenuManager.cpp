@@ -35,12 +35,12 @@ void MainMenuManager::OnStart() {
 
     for (const auto& column : columns) column->MoveIn();
     ShowHero();
-    refreshes = GameManager::onLoginRefresh.Add([this] { ShowHero(); });
+    GameManager::onLoginRefresh.Add(Ref(this), [this] { ShowHero(); });
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::mainmenu);
 
     RequestQuests();
-    languageChanges = Localization::Changed().Add([this] {
+    Localization::Changed().Add(Ref(this), [this] {
         if (Localization::Language() != questLanguage) RequestQuests();
     });
     DisplayNews(0);

@@ -48,5 +48,4 @@ private:
     size_t currentNewsIndex = 0;
     float newsAutoAdvanceTimer = 0;
     std::string questLanguage;  // the server answers in the player's
-    engine::Subscription languageChanges, refreshes;
 };

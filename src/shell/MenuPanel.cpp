@@ -11,7 +11,7 @@ using namespace engine;
 void MenuPanel::OnButtonLogOff() {
     OnButtonClose();
     HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("LOGOFF_CONFIRM"), [] {
-        HeaderMenu::Instance().Leave([] {
+        HeaderMenu::Instance().LeaveGame([] {
             GameManager::LogOut();
             GameManager::LoadScene("Login");
         });
@@ -20,8 +20,7 @@ void MenuPanel::OnButtonLogOff() {
 
 void MenuPanel::OnButtonExit() {
     OnButtonClose();
-    HeaderMenu::Instance().ShowMessageOKCancel(
-        Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Leave([] { HeaderMenu::Instance().OnExitConfirm(); }); });
+    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Exit(); });
 }
 
 void MenuPanel::Describe(Type<MenuPanel>& type) {

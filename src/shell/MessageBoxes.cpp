@@ -12,6 +12,9 @@ using namespace engine;
 static constexpr float BETWEEN_BOXES = 0.25f, AMID_WRITING = 0.75f;
 
 void MessageBoxes::Add(Box box) {
+    // What fails again and again is read once.
+    const auto isSame = [&](const Box& other) { return other.text == box.text && !other.isQuestion && !other.ok; };
+    if (!box.isQuestion && !box.ok && std::ranges::any_of(boxes, isSame)) return;
     boxes.push_back(std::move(box));
     if (boxes.size() == 1) ShowFirst();
 }
@@ -45,7 +48,17 @@ void MessageBoxes::Dismiss() {
     if (IsOpen() && delay <= 0) Get<MessageDialog>()->Buttons[boxes.front().isQuestion ? 1 : 0]->Click();
 }
 
+void MessageBoxes::Withdraw() {
+    const auto isPast = [](const Box& box) { return box.isStillAsked && !box.isStillAsked(); };
+    const bool isShown = IsOpen() && isPast(boxes.front());
+    std::erase_if(boxes, isPast);
+    if (!isShown) return;
+    Owner().SetActive(false);
+    if (IsOpen()) ShowFirst(BETWEEN_BOXES);
+}
+
 void MessageBoxes::OnFrame(float) {
+    Withdraw();
     if (delay <= 0) return;
     delay -= Clock::UnscaledDeltaTime();
     if (delay <= 0) EnableButtons(true);

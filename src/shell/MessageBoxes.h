@@ -11,8 +11,9 @@ public:
     struct Box {
         std::string text;
         std::function<void()> ok, cancel;
-        bool isQuestion = false;  // has a button to cancel
-        float inputDelay = 0;     // seconds in which no press counts
+        std::function<bool()> isStillAsked;  // none: until it is answered
+        bool isQuestion = false;             // has a button to cancel
+        float inputDelay = 0;                // seconds in which no press counts
     };
     void Add(Box box);
     bool IsOpen() const { return !boxes.empty(); }
@@ -24,6 +25,7 @@ public:
 private:
     void ShowFirst(float leastDelay = 0);
     void Answer(bool isOk);
+    void Withdraw();  // what is asked no longer
     void EnableButtons(bool isOn);
     std::deque<Box> boxes;  // the first one is shown
     float delay = 0;

@@ -23,8 +23,8 @@
 using namespace engine;
 
 void OptionsPanel::OnCreated() {
-    changes = Settings::Changed().Add([this](const std::string& setting) { Apply(setting); });
-    languageChanges = Localization::Changed().Add([this] { ShowAPIKey(); });
+    Settings::Changed().Add(Ref(this), [this](const std::string& setting) { Apply(setting); });
+    Localization::Changed().Add(Ref(this), [this] { ShowAPIKey(); });
 }
 
 void OptionsPanel::Open() {

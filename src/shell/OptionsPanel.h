@@ -29,6 +29,5 @@ private:
     void ApplyVolume(const std::string& setting);
     void ShowAPIKey();
     Routine GetNewAPIKey();
-    engine::Subscription changes, languageChanges;
     bool hasMusic = true;  // its volume was above 0
 };

@@ -20,7 +20,7 @@ std::string SceneButton::HomeScene() { return BuildConfig::enableCampaigns ? "Ca
 void SceneButton::GoBack() {
     const std::string &last = GameManager::scenes.lastSceneName, home = HomeScene();
     const bool cameFromCards = (last == "DeckBuilderV2" && !IsBuildingMeltdown()) || last == "Merchant";
-    GameManager::LoadScene(cameFromCards ? last : Scenes::Exists(home) ? home : "MainMenu");
+    GameManager::GoBack(cameFromCards ? last : Scenes::Exists(home) ? home : "MainMenu");
 }
 
 void SceneButton::GoToLastMenu() {

@@ -38,9 +38,9 @@ void FitTable(bool isOpening) { Camera::Main()->GetTransform().SetLocalPosition(
 
 void Merchant::OnStart() {
     instance = this;
-    packsOpened = GameManager::onPackOpened.Add(
-        [this](const std::vector<int>& cards, bool isHidden) { SetOpenPackCards(cards, isHidden); });
-    refreshes = GameManager::onLoginRefresh.Add([this] { needRedraw = true; });
+    GameManager::onPackOpened.Add(
+        Ref(this), [this](const std::vector<int>& cards, bool isHidden) { SetOpenPackCards(cards, isHidden); });
+    GameManager::onLoginRefresh.Add(Ref(this), [this] { needRedraw = true; });
     HeaderMenu::Instance().closeTopmost = [this] { return CloseTopmost(); };
     CoroutineManager::Start(Open(this), Ref(this));
 }

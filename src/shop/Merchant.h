@@ -69,7 +69,6 @@ private:
     static inline engine::Ref<Merchant> instance;
     MERCHANT_STATE state = MERCHANT_STATE::INIT;
     glm::vec2 pressedAt{0};
-    engine::Subscription packsOpened, refreshes;
     int lastGold = 0;
     bool needRedraw = false;  // the server sent new figures while a card was held
 };

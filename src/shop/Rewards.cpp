@@ -64,7 +64,7 @@ std::vector<Rewards::Reward> Rewards::ReadList(const std::string& list) {
 
 void Rewards::OnStart() {
     HeaderMenu::Instance().HideHeader();
-    rewards = ReadList(campaign.playerRewards);
+    rewards = ReadList(std::exchange(campaign.playerRewards, ""));
     GameManager::LoginRefresh();
     opened = Get<RewardStage>()->opened.Add([this] { ShowNext(); });
     confirmed = Get<RewardStage>()->confirmed.Add([this] { ShowNext(); });

@@ -98,7 +98,8 @@ Routine SellExtras::Sell(bool withFoils, bool withNormals) {
     if (withNormals) form.Add("sellnormals", "true");
     const auto result = std::make_shared<NetworkingResult>();
     co_yield GameManager::DoPost("sellextras.php", form, true, result);
-    if (Reply(result->response).IsRefused()) co_return;
+    const Reply reply(*result);
+    if (reply.IsRefused()) co_return;
 
     // The answer is only a text; gold and cards come with the refresh.
     HeaderMenu& header = HeaderMenu::Instance();
@@ -111,11 +112,10 @@ Routine SellExtras::Sell(bool withFoils, bool withNormals) {
     while (!*isRefreshed && Clock::RealTime() < end) co_yield 0.1f;
     header.DisplayServerMessage(false);
     // Cards that are gone were sold, even when the answer was lost.
-    const bool isLost = result->response.starts_with(GameManager::ServerErrorResponse);
-    if (isLost && GameManager::player.library.size() < before)
+    if (reply.IsLost() && GameManager::player.library.size() < before)
         header.ShowMessageOK(Loc::T("MERCHANT_SOLD_MANY"));
-    else if (!result->response.empty())
-        header.ShowMessageOK(result->response);
+    else
+        header.ShowMessageOK(reply.Message());
     if (Merchant* merchant = Merchant::Instance()) merchant->OnTraded();
 }
 

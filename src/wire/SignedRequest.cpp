@@ -15,7 +15,6 @@ using namespace engine;
 namespace {
 
 constexpr std::size_t IV = 16, MAC = 32;
-constexpr std::string_view BAD_RESPONSE = "Error: bad server response";
 
 std::int64_t SecondsNow() {
     return std::chrono::duration_cast<std::chrono::seconds>(Clock::Now().time_since_epoch()).count();

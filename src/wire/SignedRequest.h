@@ -25,7 +25,8 @@ public:
 
     std::vector<std::pair<std::string, std::string>> fields;
 
-    // The answer's text, or "Error: bad server response".
+    static constexpr std::string_view BAD_RESPONSE = "Error: bad server response";
+    // The answer's text, or BAD_RESPONSE.
     std::string ReadReply(std::string_view reply) const;
 
     // "TS 1700000000": the server's clock says otherwise. Later requests follow it.

@@ -21,6 +21,7 @@ struct OnlineBuilder : FakeServer {
     // For a meltdown game that waits in the lobby, or a tournament that waits for some seconds.
     explicit OnlineBuilder(const std::string& packs, int seconds = 0) {
         Resize(480, 270);
+        GameManager::session.loggedOn = true;
         GameManager::player.library = {1, 510003};
         GameManager::decks.deckBuilderType = GameManager::DeckBuilderTypeEnum::meltdown;
         GameManager::match.mid = seconds ? 0 : 7;
@@ -85,6 +86,40 @@ TEST_CASE("An answered save concerns the deck that was sent, not what became of 
     builder.Told();
     CHECK(screen.currentSlot == 0);
     CHECK(screen.model.IsDirty());
+}
+
+TEST_CASE("A deck that wasn't saved is there again, whatever ended the game, until the player gives it up") {
+    OnlineBuilder builder(Builder::CoreSet(4));
+    const auto comeBack = [&] {
+        GamePrefs::Save();
+        GamePrefs::Unload();
+        builder.Load("DeckBuilderV2");
+        builder.Wait(1);
+    };
+    builder.scripts["update_deck.php"] = [](const std::string&) { return "raw:RT"; };
+    builder.Screen().currentSlot = 3;
+    builder.Screen().model.RemoveCopy(Boris().back());
+    builder.Screen().model.Rename("Red");
+    builder.Frame();
+    const std::vector<int> changed = builder.Screen().model.ToDeckList();
+    comeBack();
+    CHECK(builder.Screen().model.ToDeckList() == changed);
+    CHECK(builder.Screen().model.deckName == "Red");
+    CHECK(builder.Screen().model.IsDirty());
+    CHECK(builder.Screen().currentSlot == 3);
+
+    builder.Screen().heroPicker->newDeckChosen(2);
+    builder.Answer("First");
+    builder.Frame();
+    comeBack();
+    CHECK(builder.Screen().model.Hero() == 2);
+    CHECK(builder.Screen().currentSlot == 0);  // it must not go over the other one
+
+    HeaderMenu::Instance().Leave([] {});
+    builder.Answer("First");
+    comeBack();
+    CHECK(builder.Screen().model.ToDeckList()[0] == 1);
+    CHECK_FALSE(builder.Screen().model.IsDirty());
 }
 
 TEST_CASE("A deck code of any kind is read, or refused with a sentence") {

@@ -6,6 +6,8 @@
 #include "cardmodel/OrvantaCard.h"
 #include "localserver/MatchTable.h"
 #include "localserver/TournamentRecord.h"
+#include "match/DeckText.h"
+#include "match/MatchSetup.h"
 
 namespace {
 
@@ -74,6 +76,27 @@ TEST_CASE("Who comes to his match wins it when the other one doesn't") {
     CHECK(tournament.Champion() == 1);
     CHECK(FindMatch(hall.db, match)->winner == 1);  // his screen says so, too
     CHECK(hall.Vessarite(2) == 1400);
+}
+
+TEST_CASE("A deck that comes late counts until its first match is there") {
+    Hall hall(2);
+    TournamentRecord tournament = hall.Filled("meltdown", 2);
+    tournament.Start(hall.db);
+    hall.Wait(tournament, 400);
+    const std::vector<int> drawn = tournament.seats[0].deck;
+    REQUIRE(drawn.size() >= 30);
+    std::vector<int> own = tournament.seats[0].cards;
+    std::ranges::stable_partition(own, MatchSetup::IsHero);
+    tournament.HandIn(hall.db, 0, own);
+    const std::vector<int> late = tournament.seats[0].deck;
+    CHECK(late != drawn);
+    CHECK(late[0] == own[0]);
+    tournament.HandIn(hall.db, 0, drawn);  // it was his own already
+    CHECK(tournament.seats[0].deck == late);
+    tournament.EnterMatch(hall.db, hall.rooms, 0);
+    const std::vector<int> other = tournament.seats[1].deck;
+    tournament.HandIn(hall.db, 1, tournament.seats[1].cards);
+    CHECK(tournament.seats[1].deck == other);
 }
 
 TEST_CASE("A draw is played again") {

@@ -125,7 +125,6 @@ TEST_CASE("Without campaigns the map offers quests, each of which pays once a da
     GameModel::GameStateActivate(GameState::victory);
     REQUIRE(visitor.Until([] { return Gameplay::Instance()->loadingScene; }));
     REQUIRE(visitor.Until([&] { return GameManager::player.playerMoney > gold && !GameManager::isServerProcessing; }));
-    visitor.Wait(1);
     visitor.Click("Play Again");
     CHECK(visitor.Reaches("WorldMap"));
     BuildConfig::enableCampaigns = true;

@@ -6,6 +6,8 @@
 #include "cardmodel/OrvantaCard.h"
 #include "cardsets/CardSets.h"
 #include "core/base/CoroutineManager.h"
+#include "core/base/GamePrefs.h"
+#include "engine/base/Files.h"
 #include "match/DeckText.h"
 #include "match/MatchSetup.h"
 #include "modes/Bracket.h"
@@ -25,6 +27,9 @@ std::vector<int> CardsIn(const std::vector<TournamentDraftMode::Entry>& entries)
 struct Table {
     Table() {
         LoadCardSets();
+        engine::Files::SetPersistentFolder(std::filesystem::temp_directory_path() / "orvanta-draft-test");
+        GamePrefs::Unload();
+        GamePrefs::DeleteAll();
         GameManager::player.playerId = "7";
     }
     ~Table() {
@@ -101,6 +106,23 @@ TEST_CASE("Whatever was picked, the time's end sends a deck that its hero can us
             CHECK(OrvantaCard::CheckCard(deck[0], card));
         }
     }
+}
+
+TEST_CASE("Who comes back to a draft goes on with the deck that he had begun from its cards") {
+    Table table;
+    std::vector<int> pool{1, 2};
+    for (int card = 21; card <= 60; ++card) pool.insert(pool.end(), 4, card);
+    const std::string info = "\n7:Ann#\n6#0#90\n";
+    {
+        TournamentDraftMode draft(info + DeckText::Write(pool));
+        draft.AddCardToDeck(1);
+        draft.AddCardToDeck(21);
+        draft.AddCardToDeck(22);
+        draft.RemoveCardFromDeck(21);
+    }
+    if (TournamentDraftMode draft(info + DeckText::Write(pool)); true) CHECK(draft.Deck() == std::vector{1, 22});
+    pool.pop_back();
+    CHECK(TournamentDraftMode(info + DeckText::Write(pool)).Deck().empty());  // another draft
 }
 
 TEST_CASE("A bracket shows who has moved on, by number and not by name") {

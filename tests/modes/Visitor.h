@@ -9,6 +9,14 @@
 #include "GameLayers.h"
 #include "engine/base/Clock.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/ui/Driver.h"
+#include "session/Content.h"
+#include "session/GameManager.h"
+#include "session/Match.h"
+#include "session/RealTimeLink.h"
+#include "session/Requests.h"
+#include "session/Session.h"
+#include "session/Tournaments.h"
 
 // The whole game on a small screen, for a new player who is logged in at the server at home.
 struct Visitor : FreshGame {
@@ -18,9 +26,30 @@ struct Visitor : FreshGame {
         GameManager::content.lastAnnouncement = engine::Clock::Now() + std::chrono::hours(1);  // no news in between
         Player player(home, "ann@example.org");
         REQUIRE(player.ComeNew(6) == "OK");
+        LogIn();
+    }
+    void LogIn() {
         GameManager::session.isOffline = false;
         GameManager::Login("ann@example.org", "secret", nullptr);
         REQUIRE(Until([] { return GameManager::link.state == GameManager::LinkStateEnum::joining; }));
+    }
+    // His game is killed, and started again at once.
+    void Restart() {
+        GameManager::LinkDisconnect();
+        GameManager::link = {};
+        GameManager::match = {};
+        GameManager::tournaments = {};
+        GameManager::scenes = {};
+        Load("MainMenu");
+        LogIn();
+    }
+    // The player is asked something, and answers.
+    void Answer(const std::string& question, bool isYes) {
+        REQUIRE(Until([&] { return IsShown("Dialog/Panel/Body"); }));
+        CHECK(TextOf("Dialog/Panel/Body") == question);
+        Wait(0.5);
+        Click(isYes ? "Dialog/Panel/Choices/First" : "Dialog/Panel/Choices/Second");
+        Wait(0.3);
     }
     bool Reaches(const std::string& scene) {
         return Until([&] { return engine::Scenes::ActiveName() == scene && !GameManager::isServerProcessing; });

@@ -59,7 +59,7 @@ struct FakeServer : FreshGame {
         const auto result = std::make_shared<NetworkingResult>();
         const auto routine = CoroutineManager::Start(Ask(script, form, result));
         Until([&] { return routine->isFinished; });
-        return result->progress == 1000 ? result->response : "dropped";
+        return result->progress == 1000 ? Reply(*result).Message() : "dropped";
     }
     // What the client's request said.
     static std::string Field(const std::string& request, const std::string& name) {

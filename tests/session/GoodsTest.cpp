@@ -51,7 +51,10 @@ TEST_CASE("No answer of a broken server breaks the client, or makes it forget") 
         PurchasePack(501, 1, {});
         PurchasePack(699, 1, {});
         EndGameLoss();
-        CHECK(server.Until([&] { return answered == 5 && CoroutineManager::Count() == 0; }));
+        CHECK(server.Until([&] {
+            server.Key(engine::Key::Escape);  // what he is told may hold something up
+            return answered == 5 && CoroutineManager::Count() == 0;
+        }));
         CHECK(MerchantPrice(67) == 20);
     }
 }

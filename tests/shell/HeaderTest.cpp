@@ -96,5 +96,6 @@ TEST_CASE("back leads to the decks, but never into a meltdown that was left") {
         GameManager::decks.deckBuilderType = type;
         SceneButton::GoBack();
         CHECK(GameManager::scenes.nextSceneName == scene);
+        CHECK(GameManager::scenes.lastSceneName.empty());  // nor round and round: from there, back leads home
     }
 }

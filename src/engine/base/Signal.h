@@ -58,10 +58,21 @@ public:
         return SignalToken(std::shared_ptr<bool>(entry, &entry->listening));
     }
 
+    // The listener ends with its owner. So does everything of a scene listen to what outlives the scene: its parts are
+    // gone before its memory is. Give an engine::Ref to the object that listens:
+    //   GameManager::onLoginRefresh.Add(Ref(this), [this] { ShowHero(); });
+    template <typename Reference>
+    void Add(Reference owner, Listener listener) {
+        DropRemoved();
+        auto entry = std::make_shared<Entry>(std::move(listener));
+        entry->ownerLives = [owner = std::move(owner)] { return static_cast<bool>(owner); };
+        entries.push_back(std::move(entry));
+    }
+
     void operator()(Args... args) const {
         const auto snapshot = entries;
         for (const auto& entry : snapshot)
-            if (entry->listening) entry->listener(args...);
+            if (entry->IsListening()) entry->listener(args...);
     }
 
     void Clear() {
@@ -70,18 +81,20 @@ public:
     }
 
     bool Empty() const {
-        return std::ranges::none_of(entries, [](const auto& entry) { return entry->listening; });
+        return std::ranges::none_of(entries, [](const auto& entry) { return entry->IsListening(); });
     }
 
 private:
     struct Entry {
         explicit Entry(Listener listener) : listener(std::move(listener)) {}
+        bool IsListening() const { return listening && (!ownerLives || ownerLives()); }
         Listener listener;
+        std::function<bool()> ownerLives;  // empty: a token or a Subscription ends it
         bool listening = true;
     };
 
     void DropRemoved() {
-        std::erase_if(entries, [](const auto& entry) { return !entry->listening; });
+        std::erase_if(entries, [](const auto& entry) { return !entry->IsListening(); });
     }
 
     std::vector<std::shared_ptr<Entry>> entries;

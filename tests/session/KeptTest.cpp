@@ -1,0 +1,47 @@
+#include <doctest/doctest.h>
+
+#include "FakeServer.h"
+#include "match/MatchStats.h"
+#include "session/Kept.h"
+
+using namespace GameManager;
+
+TEST_CASE("A match's end is sent until the server has answered, whoever plays here meanwhile") {
+    FakeServer server;
+    std::vector<std::string> numbers;
+    std::string answer;
+    server.scripts["endgame.php"] = [&](const std::string& request) {
+        numbers.push_back(server.Field(request, "number"));
+        return answer;
+    };
+    for (const char* script : {"quests.php", "login_refresh.php", "merchant.php"})
+        server.scripts[script] = [](const std::string&) { return "OK"; };
+    player.playerId = "7";
+    session.loggedOn = true;
+    ResetBattleVariables();
+    match.qid = 1011;
+    MatchStats::Instance().Reset();
+
+    EndGameVictory();
+    EndGameVictory();  // the panel reports what was reported when the hero fell
+    for (const std::string lost : {"raw:RT", "raw:", "raw:<html>"}) {
+        answer = lost;
+        const size_t before = numbers.size();
+        REQUIRE(server.Until([&] { return numbers.size() > before + 1; }));
+    }
+    // The game ends, and somebody else comes first when it begins anew.
+    CoroutineManager::StopAll();
+    GamePrefs::Unload();
+    const size_t before = numbers.size();
+    player.playerId = "8";
+    server.Wait(5);
+    CHECK(numbers.size() == before);
+    player.playerId = "7";
+    answer = "OK\n\n777";
+    REQUIRE(server.Until([&] { return numbers.size() > before; }));
+    REQUIRE(server.Until([&] { return Kept::Get(Kept::unsent).empty(); }));
+    server.Wait(5);
+    CHECK(numbers.size() == before + 1);
+    CHECK(numbers[0].size() == 32);
+    CHECK(std::ranges::count(numbers, numbers[0]) == long(numbers.size()));
+}
