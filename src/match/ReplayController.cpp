@@ -311,7 +311,8 @@ void ReplayController::UpdateGUI() {
     if (buttonCountdown > 0) buttonCountdown -= engine::Clock::DeltaTime();
     if (buttonCountdown > 0) return;
     if (screen->isPaused) screen->SetBottomText(ScriptLocalization::GAME_PAUSED());
-    screen->ShowPauseButton(screen->isPaused ? ScriptLocalization::REPLAY_CONTINUE() : ScriptLocalization::REPLAY_PAUSE());
+    screen->ShowPauseButton(screen->isPaused ? ScriptLocalization::REPLAY_CONTINUE()
+                                             : ScriptLocalization::REPLAY_PAUSE());
     if (screen->TakePauseButtonPress()) {
         screen->PlaySound("click");
         screen->isPaused = !screen->isPaused;

@@ -76,7 +76,8 @@ void FlyHome(Card striker) {
 Routine Show(MatchScreen::AttackShow show) {
     Gameplay* game = Gameplay::Instance();
     try {
-        // A trap that the attack has sprung is read first. Whom it has killed blocks the input until the attack is over.
+        // A trap that the attack has sprung is read first. If it has killed somebody, the block lasts as long as the
+        // attack itself.
         if (game->clickedCard && game->clickedCard->IsA(CardSubTypeEnum::Trap) && game->blockedInputCountdown > 0)
             co_yield game->blockedInputCountdown;
         // The player may have chosen the target while he looked at it; then it is on its way back.

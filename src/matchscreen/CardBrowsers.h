@@ -19,7 +19,7 @@ public:
     bool HasNewer() const { return first < Pile().Count() - 1; }
     void ShowOlder();
     void ShowNewer();
-    bool CanClose() const;  // by the player
+    bool CanClose() const;    // by the player
     bool IsChoosing() const;  // the match asks for one of its cards
     void CloseByPlayer();
 

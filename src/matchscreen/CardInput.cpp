@@ -99,8 +99,8 @@ void CardObject::OnPointerDown(PointerEvent& event) {
         return;
     }
     const bool isTarget = isTargeting && data.Attacker && data.Attacker->GetTargets().Contains(card);
-    if (!GameModel::HandContains(card) || game->clickedCard || CardBrowser::Open() || !IsHighlighted(card) || isTarget ||
-        blockDragCountDown > 0 || !game->IsAnimationsDone())
+    if (!GameModel::HandContains(card) || game->clickedCard || CardBrowser::Open() || !IsHighlighted(card) ||
+        isTarget || blockDragCountDown > 0 || !game->IsAnimationsDone())
         return;
     Dragger().SetEnabled(true);
     Release();

@@ -15,8 +15,8 @@ static TestGame::Tested tested;
 const std::vector<int>& TestGame::Deck() { return tested.deck; }
 
 std::string TestGame::UnsavedDeck() {
-    if (!isActive || !tested.IsUnsaved) return "";
-    return tested.Name.empty() ? Loc::T("DB_THIS_DECK") : tested.Name;
+    if (!isActive || !tested.isUnsaved) return "";
+    return tested.name.empty() ? Loc::T("DB_THIS_DECK") : tested.name;
 }
 
 void TestGame::Start(Tested deck) {

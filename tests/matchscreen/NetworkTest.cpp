@@ -51,7 +51,7 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     Client other(bob);
     other.Enter(match.mid, false);
     const auto play = [&](const std::function<bool()>& isDone) {
-        return table.Within(40, [&] {
+        return table.Until([&] {
             if (isDone()) return true;
             other.Step();
             PassTurn();

@@ -239,10 +239,10 @@ TEST_CASE("The figures of a match are those of the live match") {
     CHECK(stats.TurnsCount() == 1);
     GameModel::EndTurn();
     CHECK(stats.TurnsCount() == 1);
-    GameModel::EndTurn();
+    GameModel::EndTurn();  // the empty deck hurts for 1
     CHECK(stats.TurnsCount() == 2);
     CHECK(MatchStats::ToJsonString() ==
-          "{\n\"abilities\": 0,\n\"allies\": 4,\n\"items\": 0,\n\"dmg\": 8,\n\"maxDmg\": 5,\n\"cardsDrawn\": 0,\n"
+          "{\n\"abilities\": 0,\n\"allies\": 4,\n\"items\": 0,\n\"dmg\": 9,\n\"maxDmg\": 5,\n\"cardsDrawn\": 0,\n"
           "\"cardsPlayed\": 4,\n\"alliesKilled\": 0,\n\"sacrificed\": 0,\n\"turns\": 1,\n\"heroAbilities\": 0,\n"
           "\"weapons\": 0,\n\"armor\": 0,\n\"lowCost\": 2,\n\"highCost\": 1,\n\"winClass\": \"\"\n}\n");
 }

@@ -103,8 +103,11 @@ void ScreenMatch::MustGoOn() {
     for (const auto& button : {hud.buttonBR1, hud.buttonBR2, hud.buttonBR1Red, hud.buttonBR2Red, hud.buttonMiddle,
                                hud.buttonMiddleRed, hud.buttonMiddle1, hud.buttonMiddle2})
         canGoOn = canGoOn || button->Owner().ActiveInHierarchy();
+    const CardBrowser* browser = CardBrowser::Open();
     if (game.IsPlayersTurn() && !game.IsInputBlocked())
-        canGoOn = canGoOn || game.clickedCard || CardBrowser::Open() || !GameModel::Data().HighlightedCards.IsEmpty();
+        canGoOn =
+            canGoOn || game.clickedCard ||
+            (browser ? browser->CanClose() || browser->IsChoosing() : !GameModel::Data().HighlightedCards.IsEmpty());
     const double now = Clock::RealTime();
     if (canGoOn || state != lastState) lastChange = now;
     lastState = state;
@@ -147,8 +150,9 @@ void ScreenMatch::Confirm() {
     const GameState::GameStateType end = GameModel::CurGameState();
     const MatchReplay judged(id, decks, match.mpHistory);
     if (judged.wrongSide >= 0)
-        throw std::runtime_error(fmt::format("the server takes an honest player for a cheat, for {}",
-                                             match.mpHistory.substr(size_t(judged.lastMoves[size_t(judged.wrongSide)]))));
+        throw std::runtime_error(
+            fmt::format("the server takes an honest player for a cheat, for {}",
+                        match.mpHistory.substr(size_t(judged.lastMoves[size_t(judged.wrongSide)]))));
     const int winner = end == GameState::tie ? -1 : (end == GameState::victory) == (first == Side::Player) ? 0 : 1;
     if (!judged.isOver || judged.winner != winner)
         throw std::runtime_error(fmt::format("the server finds another end: winner {}, not {}", judged.winner, winner));
