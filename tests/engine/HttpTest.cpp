@@ -30,6 +30,7 @@ struct Server {
         web.set_keep_alive_timeout(1);  // its end waits for open connections
         address = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1"));
         thread = std::thread([this] { web.listen_after_bind(); });
+        while (!web.is_running()) std::this_thread::yield();  // stopping it sooner would stop nothing
         while (!web.is_running()) std::this_thread::yield();
     }
     ~Server() {

@@ -166,6 +166,7 @@ TEST_CASE("Without a direct connection it goes through web requests, and a lost 
     web.set_keep_alive_timeout(1);
     const std::string address = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1"));
     std::thread thread([&] { web.listen_after_bind(); });
+    while (!web.is_running()) std::this_thread::yield();  // stopping it sooner would stop nothing
 
     Listening player;
     player.client.Connect({"127.0.0.1", 1, address + "/tunnel", "orvanta"});

@@ -37,9 +37,11 @@ TEST_CASE("A won mission brings its star and opens the next one") {
     CHECK(GameModel::GetHero(OwnerSideEnum::Enemy)->CurHealth == 10);  // as the mission wants it
     visitor.Wait(4);
     visitor.Show("match");
-    match.missionPost.clear();
     GameModel::GameStateActivate(GameState::victory);
-    REQUIRE(visitor.Until([] { return Gameplay::Instance()->loadingScene; }));
+    REQUIRE(visitor.Until([] {
+        match.missionPost.clear();  // the last words come anew in each language that was shown
+        return Gameplay::Instance()->loadingScene;
+    }));
     REQUIRE(visitor.Until([] { return !GameManager::isServerProcessing; }));
     visitor.Show("victory");
     visitor.Click("Play Again");

@@ -49,6 +49,7 @@ struct ContentHost {
         });
         BuildConfig::cardsBaseUrl = "http://127.0.0.1:" + std::to_string(web.bind_to_any_port("127.0.0.1")) + "/";
         thread = std::thread([this] { web.listen_after_bind(); });
+        while (!web.is_running()) std::this_thread::yield();  // stopping it sooner would stop nothing
         while (!web.is_running()) std::this_thread::yield();
     }
     ~ContentHost() {

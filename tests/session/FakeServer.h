@@ -39,6 +39,7 @@ struct FakeServer : FreshGame {
         http.set_keep_alive_timeout(1);  // its end waits so long
         const int port = http.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { http.listen_after_bind(); });
+        while (!http.is_running()) std::this_thread::yield();  // stopping it sooner would stop nothing
 
         const auto settings = engine::Files::PersistentFolder() / "client.json";
         std::ofstream(settings) << R"({"server": "http://127.0.0.1:)" << port
