@@ -40,12 +40,12 @@ void MainMenuManager::OnStart() {
     HeaderMenu::Instance().ShowHelp(HeaderMenu::HelpID::mainmenu);
 
     RequestQuests();
-    Localization::Changed().Add(Ref(this), [this] {
-        if (Localization::Language() != questLanguage) RequestQuests();
-    });
     DisplayNews(0);
-    GameManager::GetNews([self = Ref(this)](const std::string& answer) {
-        if (self) self->OnGotNews(answer);
+    RequestNews();
+    Localization::Changed().Add(Ref(this), [this] {
+        if (Localization::Language() == questLanguage) return;
+        RequestQuests();
+        RequestNews();
     });
     GameManager::GetVotes();
     GameManager::GetAnnouncements();
@@ -117,6 +117,12 @@ std::vector<MainMenuManager::NewsItem> MainMenuManager::ReadNews(const std::stri
     for (size_t line = Trim(lines[0]) == "OK" ? 1 : 0; line + 4 <= lines.size(); line += 4)
         items.push_back({lines[line], lines[line + 1], lines[line + 2], lines[line + 3]});
     return items;
+}
+
+void MainMenuManager::RequestNews() {
+    GameManager::GetNews([self = Ref(this)](const std::string& answer) {
+        if (self) self->OnGotNews(answer);
+    });
 }
 
 void MainMenuManager::OnGotNews(const std::string& answer) {

@@ -37,6 +37,7 @@ public:
 private:
     void ShowHero();
     void RequestQuests();
+    void RequestNews();
     void OnGotQuests();
     void OnButtonAbandon(int index);
     void OnGotNews(const std::string& answer);

@@ -30,11 +30,13 @@ CardList Choices() {
 
 }  // namespace
 
-void Hand::Act() { Chance(12) ? Stray() : GoOn(); }
+void Hand::Act() {
+    if (HeaderMenu::Instance().IsShowingMessage()) return Press(Key::Escape);  // he doesn't want to give up
+    Chance(12) ? Stray() : GoOn();
+}
 
 void Hand::GoOn() {
     const Gameplay& game = *Gameplay::Instance();
-    if (HeaderMenu::Instance().IsShowingMessage()) return Press(Key::Escape);
     if (game.hud->IsMenuOpen()) return void(PressOneOf({"Game Menu/Panel/Resume"}));
     if (!game.IsPlayersTurn() || game.IsInputBlocked()) return Wait(Chance(3) ? 30 : 0.4);
     const bool isChoosing = GameModel::CurGameState() == GameState::target;
