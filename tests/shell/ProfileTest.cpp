@@ -79,7 +79,8 @@ TEST_CASE("a refused letter opens again with those who did not get it") {
     }
     CHECK((addressees() == "Nobody, Noone" || addressees() == "Noone, Nobody"));
     CHECK(server.TextOf("Compose/Words/Text") == "Dear all");
-    for (int i = 0; i < 2; ++i) server.Key(engine::Key::Escape);
+    // The first may only take the keyboard from a field; one too many would open the menu.
+    for (int i = 0; i < 2 && server.IsShown("Compose"); ++i) server.Key(engine::Key::Escape);
     CHECK(!server.IsShown("Compose"));
     server.Load("Kit");
     server.Load("MessageSystem");  // what was written waits for its writer
