@@ -78,6 +78,7 @@ void CardObject::OnFrame(float seconds) {
         UpdateExhausted();
         CardEffects::Reveal(*this);
     }
+    Get<SortingGroup>()->sortingOrder = Dragger().IsEnabled() ? 1 : 0;  // above the piles' counters
     UpdateFigures();
 }
 

@@ -11,6 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/render/Textures.h"
 #include "engine/scene/World.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
@@ -51,6 +52,14 @@ constexpr int PLAYMATS = 540000, PETS = 550000, FOIL = 1000;
 constexpr int DEFAULT_PLAYMATS = 200;  // one for each environment
 
 Ref<Gameplay> instance;
+
+std::string PictureOfTable(int environment) { return fmt::format("environment/{}", environment); }
+
+// When the game runs for the first time, only the first table is there from the start.
+bool IsPainted(int environment) {
+    return Textures::Exists(PictureOfTable(environment)) &&
+           DelayedLoadTexture::IsHere(fmt::format("playmat{}", DEFAULT_PLAYMATS + environment), "512");
+}
 
 }  // namespace
 
@@ -123,8 +132,10 @@ Routine Gameplay::_Start() {
     showWeather("");
     Settings::Changed().Add(Ref(this), showWeather);
     GameManager::Match& match = GameManager::match;
-    environment = Environment::curEnvironment = match.mid ? match.mid % 4 : Random::Range(0, 4);  // both see the same
-    if (const auto picture = CachedResources::Load<Texture>(fmt::format("environment/{}", environment)))
+    environment = match.mid ? match.mid % 4 : Random::Range(0, 4);  // both see the same
+    if (!IsPainted(environment)) environment = 0;
+    Environment::curEnvironment = environment;
+    if (const auto picture = CachedResources::Load<Texture>(PictureOfTable(environment)))
         ground->Get<Renderer>()->OwnMaterial().texture = picture;
     SetPlaymat(*playerPlaymat, DEFAULT_PLAYMATS + environment);
     SetPlaymat(*enemyPlaymat, DEFAULT_PLAYMATS + environment);

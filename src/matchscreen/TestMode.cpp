@@ -48,8 +48,10 @@ void TestMode::Start(const std::vector<std::string>& names) {
         if (!id) throw std::invalid_argument("no such card: " + name);
         MatchSetup::IsHero(id) ? hero = id : atHand.emplace_back(id);
     }
-    Practice::Choose(SomeHeroFor(atHand), 0);
-    if (hero) GameManager::decks.playerDeck[0] = hero;
+    Practice::Choose(DeckText::StarterDeck(hero).empty() ? SomeHeroFor(atHand) : hero, 0);
+    std::vector<int>& deck = GameManager::decks.playerDeck;
+    deck = Practice::TakeDeck();
+    if (hero) deck[0] = hero;
     isWanted = true;
 }
 

@@ -221,7 +221,8 @@ void FaceLayout::SetFigure(const std::optional<CardFace::Figure>& figure, glm::v
 // The figures' plates reach into the text's lower corners. Flavour, which is short, stands between them.
 void FaceLayout::SetText(const CardFace& face) {
     Rect box{46, 464, 420, 188};
-    const float left = face.attack ? 114 : box.x, right = face.health ? 398 : Right(box);
+    const bool isHero = !face.cost;  // the left corner is for the shadow energy that he gathers
+    const float left = face.attack || isHero ? 114 : box.x, right = face.health ? 398 : Right(box);
     const float plates = face.attack || face.health ? 600 : Bottom(box);
     if (!face.flavor.empty()) {
         TextStyle style = Style("card-text", 22, face.isFoil ? SILVER : INK_SOFT, face);

@@ -16,9 +16,10 @@ static CardList Called(std::string_view name, const CardList& among) {
 
 TEST_CASE("Who writes a card has it at hand in the first action phase, and brings others into the match") {
     Table table;
-    TestMode::Start({"va041", "Portal"});  // Deathbone
+    TestMode::Start({"va041", "Gravebone", "Portal"});  // Deathbone, a hero, and what he may cast
     table.Load("Gameplay");
     REQUIRE(table.UntilPlayersTurn(GameState::action));
+    CHECK(GameModel::GetHero(Side::Player)->CardName == "Gravebone");
     const CardList& hand = GameModel::Hand(Side::Player);
     for (const char* name : {"Deathbone", "Portal"}) {
         REQUIRE(Called(name, hand).Count() > 0);

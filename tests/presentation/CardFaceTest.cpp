@@ -50,6 +50,7 @@ bool Overlap(const Rect& a, const Rect& b) {
 std::string FaultOf(const CardFace& face) {
     const FaceLayout layout(face);
     std::vector<Rect> taken;
+    if (!face.cost && !face.isLocation && !face.isInPlay) taken.push_back({20, 614, 76, 76});  // a hero's shadow energy
     for (const auto& picture : layout.pictures) {
         if (picture.path.find("cards/face/") == picture.path.npos) continue;
         const Rect& a = picture.area;  // plates are round

@@ -125,7 +125,17 @@ bool Workshop::work(const Turn& turn) {
         if (name.ends_with(".cpp") && !counted.contains(name))
             throw std::runtime_error(name + " is behind no order: nothing would be made again when it changes");
     const fs::path stampFile = output / "stamps.json", easel = output.string() + "-unfinished";
-    if (due(stampsIn(stampFile), turn).empty()) return true;  // without waiting for another painter
+    // While the easel stands, the game looks for new pictures. It may start before who paints the rest.
+    const auto tidy = [&](const nlohmann::json& stamps) {
+        if (due(stamps, [](const auto&) { return 0; }).empty())
+            fs::remove_all(easel);
+        else
+            fs::create_directories(easel);
+    };
+    if (const nlohmann::json stamps = stampsIn(stampFile); due(stamps, turn).empty()) {
+        tidy(stamps);
+        return true;  // without waiting for another painter
+    }
     fs::create_directories(output);
     const Lock alone(output.string() + ".lock");
     const nlohmann::json stamps = stampsIn(stampFile);
@@ -180,7 +190,7 @@ bool Workshop::work(const Turn& turn) {
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++) hands.emplace_back(craft);
     for (std::thread& hand : hands) hand.join();
     save();
-    fs::remove_all(easel);
+    tidy(kept);
     linkSpellings();
     std::cout << "assets: " << done << " made, " << failures << " failed";
     if (done) std::cout << "; the slowest took " << int(slowest.first) << " s: " << slowest.second;

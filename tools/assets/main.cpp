@@ -39,13 +39,15 @@ static std::set<std::string> starterCards(const fs::path& decks) {
 enum Turn { FIRST_MATCH, SCREENS, CORE_SET, OTHER_CARDS };
 
 static Turn turnOf(const fs::path& file, const std::set<std::string>& starterCards) {
-    static const std::set<std::string> early = {"MainTheme2023", "loading", "login",   "menu",    "ellos",
-                                                "victory",       "defeat",  "Advisor", "missing", "forest"};
+    static const std::set<std::string> early = {"MainTheme2023", "loading", "login",   "menu",   "ellos", "victory",
+                                                "defeat",        "Advisor", "missing", "forest", "0",     "back000",
+                                                "playmat200"};  // the first table
     const std::string folder = file.parent_path().string(), name = file.stem().string();
     if (folder == "Cards/image_src")
         return starterCards.contains(name) ? FIRST_MATCH : name.starts_with("va") ? CORE_SET : OTHER_CARDS;
     const bool isMapMark = folder == "campaigns/maps" && file.extension() == ".png",
-               canWait = folder == "music" || folder == "backgrounds" || folder.starts_with("campaigns");
+               canWait = folder == "music" || folder == "backgrounds" || folder == "environment" ||
+                         folder == "cards/512" || folder.starts_with("campaigns");
     return canWait && !isMapMark && !early.contains(name) ? SCREENS : FIRST_MATCH;
 }
 

@@ -74,6 +74,8 @@ bool CardOutline::IsSelected(const SceneObject& underPointer) const {
 void CardOutline::Show(std::string_view color) {
     auto* renderer = Get<Renderer>();
     if (!renderer) return;
-    const Color tint = color == "red" ? Hex(0xFF3B25) : color == "purple" ? Hex(0xB45CFF) : Hex(0x4DF06A);
+    constexpr float WHILE_READING = 0.4f;  // before the player's eyes it is a broad band
+    Color tint = color == "red" ? Hex(0xFF3B25) : color == "purple" ? Hex(0xB45CFF) : Hex(0x4DF06A);
+    if (const auto* card = Owner().GetInParents<BoardCard>(true); card && card->IsClicked()) tint.a = WHILE_READING;
     if (renderer->SharedMaterial()->color != tint) renderer->OwnMaterial().color = tint;
 }
