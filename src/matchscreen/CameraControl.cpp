@@ -130,14 +130,12 @@ void CameraControl::OnSwipeRight() {
 glm::vec3 CameraControl::GetShowCardPos() { return {0, 0, Gameplay::Instance() ? 5 : 50}; }
 
 glm::vec3 CameraControl::GetShowCardRot(Card card) {
-    constexpr glm::vec3 FACE{90, 180, 0}, BACK{90, 180, 180};
+    constexpr glm::vec3 FACE{90, 180, 0}, BACK{90, 180, 180}, ACROSS{0, 270, 90};
     if (!card) return FACE;
     const bool isOpen = GameModel::GraveyardContains(card) || GameModel::RemovedContains(card) ||
                         (GameModel::HandContains(card) && !Playmat::IsHandHidden(card->OwnerSide));
     if (Playmat::IsSecret(card) && !isOpen) return BACK;
-    if (card->IsLocation() && !card->IsPlayedFaceDown)
-        return card->OwnerSide == OwnerSideEnum::Player ? glm::vec3(0, 270, 90) : glm::vec3(0, 90, 270);
-    return FACE;
+    return card->IsLocation() && !card->IsPlayedFaceDown ? ACROSS : FACE;
 }
 
 glm::vec2 CameraControl::SizeOfShownCard() {
