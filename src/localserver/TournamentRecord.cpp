@@ -9,6 +9,7 @@
 #include "localserver/Chats.h"
 #include "localserver/Endpoints.h"
 #include "localserver/MatchTable.h"
+#include "localserver/ServerData.h"
 #include "localserver/ServerTime.h"
 #include "match/MatchSetup.h"
 
@@ -27,6 +28,7 @@ constexpr int START_BY_ITSELF = 60;  // when nobody presses the button
 constexpr int WAIT_FOR_OPPONENT = 180, WAIT_FOR_ANYBODY = 600;
 constexpr int SMALLEST_OWN_DECK = 40;
 constexpr std::size_t CHAT_LENGTH = 4000;
+constexpr std::string_view ANNOUNCER = "(System)";  // clients show his words in another colour, without the name
 
 bool IsLargeEnough(const std::vector<int>& deck) {
     return std::ranges::count_if(deck, [](int card) { return !MatchSetup::IsCosmetic(card); }) >= SMALLEST_OWN_DECK;
@@ -110,13 +112,13 @@ void TournamentRecord::Join(Database& db, int player) {
         throw Refusal{fmt::format("You must have at least {} shadow vessarite to enter this tournament", Fee())};
     seats.push_back({.player = player, .name = account.name, .seen = NowInSeconds()});
     if (type == "normal") seats.back().deck = account.deck;
-    Say("(System)", account.name + " has joined.");
+    Announce("{name} has joined.", account.name);
     if (IsFull()) SetDeadline(START_BY_ITSELF);
 }
 
 void TournamentRecord::Leave(Database& db, RealTime& realTime, int seat) {
     Seat& leaver = seats[size_t(seat)];
-    Say("(System)", leaver.name + " has left.");
+    Announce("{name} has left.", leaver.name);
     if (state == "waiting") {
         GiveVessarite(db, leaver.player, Fee());
         seats.erase(seats.begin() + seat);
@@ -138,7 +140,7 @@ void TournamentRecord::Start(Database& db) {
         for (const Seat& seat : seats)  // whoever pays for packs keeps their cards
             for (const int one : seat.cards) GiveCard(db, seat.player, one);
     }
-    Say("(System)", "The tournament begins.");
+    Announce("The tournament begins.");
 }
 
 void TournamentRecord::Pass(Database& db, RealTime& realTime) {
@@ -205,7 +207,7 @@ void TournamentRecord::Win(Database& db, int index, int side) {
     state = "finished";
     if (!winner.hasLeft) GiveVessarite(db, winner.player, FIRST_PRIZE);
     if (!loser.hasLeft) GiveVessarite(db, loser.player, SECOND_PRIZE);
-    Say("(System)", winner.name + " has won the tournament.");
+    Announce("{name} has won the tournament.", winner.name);
 }
 
 int TournamentRecord::EnterMatch(Database& db, RealTime& realTime, int seat) {
@@ -236,6 +238,22 @@ int TournamentRecord::EnterMatch(Database& db, RealTime& realTime, int seat) {
 int TournamentRecord::SecondsToJoin(int match) const {
     const auto game = std::ranges::find(games, match, &Game::match);
     return game == games.end() ? 0 : int(std::max<std::int64_t>(game->since + WAIT_FOR_OPPONENT - NowInSeconds(), 0));
+}
+
+void TournamentRecord::Announce(std::string_view sentence, std::string_view name) {
+    Say(ANNOUNCER, fmt::format("{}|{}", sentence, name));
+}
+
+std::string TournamentRecord::ChatIn(std::string_view language) const {
+    std::vector<std::string> entries = engine::Split(chat, "#");
+    for (std::string& entry : entries) {
+        const size_t bar = entry.find('|');
+        if (bar == entry.npos || !entry.starts_with(ANNOUNCER)) continue;
+        const size_t words = ANNOUNCER.size() + 1;
+        const std::string said = Translated(entry.substr(words, bar - words), language);
+        entry = fmt::format("{} {}", ANNOUNCER, engine::Replace(said, "{name}", entry.substr(bar + 1)));
+    }
+    return fmt::format("{}", fmt::join(entries, "#"));
 }
 
 // Entries between "#"; the first word is the speaker, so his name becomes one.

@@ -71,6 +71,9 @@ struct TournamentRecord {
     int EnterMatch(Database& db, RealTime& realTime, int seat);
     int SecondsToJoin(int match) const;  // that the opponent still has
     void Say(std::string_view name, std::string_view text);
+    // Said by the tournament itself, to each player in his language.
+    void Announce(std::string_view sentence, std::string_view name = "");
+    std::string ChatIn(std::string_view language) const;
 
     // The cards (TournamentCards.cpp).
     void DealPacks();

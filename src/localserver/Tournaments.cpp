@@ -74,8 +74,8 @@ std::string Update(Visit& visit) {
     return fmt::format("OK\n{}\n0\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}|{}", tournament.id, fmt::join(players, "#"),
                        tournament.state == "picking" ? "playing" : tournament.state,
                        champion < 0 ? "" : IdAndName(tournament, champion), visit.seat < 0 ? "" : tournament.password,
-                       tournament.size, tournament.seats.size(), tournament.chat, Bracket(tournament),
-                       tournament.FullType(), fmt::join(games, "$"));
+                       tournament.size, tournament.seats.size(), tournament.ChatIn(visit.request.Language()),
+                       Bracket(tournament), tournament.FullType(), fmt::join(games, "$"));
 }
 
 std::string Join(Visit& visit) {

@@ -20,6 +20,7 @@
 #include "localserver/Sessions.h"
 
 using namespace engine;
+using namespace std::string_view_literals;
 
 namespace {
 
@@ -56,8 +57,16 @@ std::optional<std::string> FindContent(std::string_view path) {
         const auto isPlain = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '-'; };
         if (name.empty() || !std::ranges::all_of(name, isPlain)) return std::nullopt;
         // Pictures of decks and packs stand beside the faces; news may show any card.
-        for (const std::string& place : {std::string(folder), std::string("cards/"), std::string("cards/image_src/")})
-            if (const auto file = Files::Find(place + std::string(name), {".jpg", ".png"})) return Files::Read(*file);
+        const auto find = [&]() -> std::optional<std::string> {
+            for (const std::string_view place : {folder, "cards/"sv, "cards/image_src/"sv})
+                if (const auto file = Files::Find(std::string(place).append(name), {".jpg", ".png"}))
+                    return Files::Read(*file);
+            return std::nullopt;
+        };
+        if (auto picture = find()) return picture;
+        if (!Files::IsBeingPainted()) return std::nullopt;
+        Files::Refresh();  // it may have been finished since
+        return find();
     }
     return std::nullopt;
 }

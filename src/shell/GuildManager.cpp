@@ -25,7 +25,10 @@ void GuildManager::OnStart() {
     GameManager::screenManagerObject = &Owner();
     GameManager::match.mid = 0;
     Localization::Changed().Add(Ref(this), [this] {
-        if (info) viewing ? ShowGuildView() : ShowTab(currentTab);
+        if (!info) return;
+        if (!viewing) return ShowTab(currentTab);
+        LabelTabs();
+        ShowGuildView();
     });
     HeaderMenu::Instance().HideHeader();
     HeaderMenu::Instance().closeTopmost = [this] {
@@ -140,15 +143,19 @@ std::string GuildManager::TabLabel(Tab tab) const {
     return hasNews ? Loc::T("GUILD_TAB_COUNT", label, info->requests.size()) : label;
 }
 
-void GuildManager::ShowTab(Tab tab) {
-    currentTab = tab;
-    viewing.reset();
-    ++views;
+void GuildManager::LabelTabs() {
     for (size_t i = 0; i < tabs->Buttons.size(); ++i) {
         SceneObject& button = tabs->Buttons[i]->Owner();
         button.SetActive(IsAllowed(Tab(i)));
         button.GetInChildren<Text>(true)[0]->text = TabLabel(Tab(i));
     }
+}
+
+void GuildManager::ShowTab(Tab tab) {
+    currentTab = tab;
+    viewing.reset();
+    ++views;
+    LabelTabs();
     tabs->SetSelected(int(tab));
     listPanel->SetActive(tab != Tab::Create && tab != Tab::Settings);
     createPanel->Owner().SetActive(tab == Tab::Create);

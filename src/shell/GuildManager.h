@@ -71,6 +71,7 @@ private:
     void EndLoading();
     bool IsAllowed(Tab tab) const;
     std::string TabLabel(Tab tab) const;
+    void LabelTabs();
     void ShowTab(Tab tab);
     void ShowBottomBar(const char* placeholder = nullptr, const char* action = nullptr, bool isActionEnabled = true);
 

@@ -42,9 +42,9 @@ void GuildCreatePanel::UpdateForm() {
         tag.empty()
             ? ""
             : Loc::T("GUILD_PREVIEW", GameManager::FormatPlayerName(player.playerName, player.playerStatus, tag));
-    feeText->text =
-        fmt::format("<color={}>{}</color>", player.playerShadowVessarite < Guilds::CreateCost ? "red" : "yellow",
-                    Loc::T("GUILD_FEE_VALUE", Guilds::CreateCost));
+    feeText->text = fmt::format("<color={}>{}</color>",
+                                player.playerShadowVessarite < Guilds::CreateCost ? HINDRANCE_COLOR : "yellow",
+                                Loc::T("GUILD_FEE_VALUE", Guilds::CreateCost));
     errorText->text = wrong.empty() ? "" : Loc::T(wrong);
     confirmButton->interactable = wrong.empty() && !name.empty() && !tag.empty();
 }

@@ -86,7 +86,7 @@ void GuildDonatePanel::UpdateForm() {
     const char* whyNot = guild.donateRemaining <= 0             ? "GUILD_DONATE_LIMIT_REACHED"
                          : GameManager::player.playerMoney <= 0 ? "GUILD_DONATE_NO_GOLD"
                                                                 : nullptr;
-    limitText->text = whyNot ? fmt::format("<color=red>{}</color>", Loc::T(whyNot))
+    limitText->text = whyNot ? fmt::format("<color={}>{}</color>", HINDRANCE_COLOR, Loc::T(whyNot))
                              : Loc::T("GUILD_DONATE_LIMIT_LEFT", guild.donateRemaining, guild.donateLimit);
     confirmButton->interactable = amount > 0;
 }

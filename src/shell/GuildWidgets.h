@@ -2,6 +2,8 @@
 #include "engine/ui/Controls.h"
 #include "session/Guilds.h"
 
+constexpr const char* HINDRANCE_COLOR = "#ff9a85";  // of what forbids something: a red that can be read on wood
+
 // A line of any list in the guild hall: two texts, perhaps a hero's portrait with a dot that tells who is online, and
 // up to two buttons. A press on the line itself may do something, too.
 class GuildListItem : public engine::Component {

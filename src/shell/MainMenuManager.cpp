@@ -147,10 +147,10 @@ void MainMenuManager::DisplayNews(size_t index) {
 Routine MainMenuManager::DownloadImage(std::string url) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield NetworkingManager::GetAsset(url, result);
-    const bool isStillShown = newsItems[currentNewsIndex].imageUrl == url;
-    if (!result->texture || !isStillShown) co_return;
+    const bool isStillShown = currentNewsIndex < newsItems.size() && newsItems[currentNewsIndex].imageUrl == url;
+    if (!isStillShown) co_return;
     newsImage->texture = result->texture;
-    newsImage->color = {1, 1, 1, 1};
+    newsImage->color = {1, 1, 1, result->texture ? 1.f : 0.f};  // rather none than that of other news
     newsImage->CrossFade({0, 0, 0, 1}, 0);
     newsImage->CrossFade({1, 1, 1, 1}, 0.3f);
 }

@@ -127,6 +127,19 @@ TEST_CASE("Shipped sounds are shared and found by path; a missing one is reporte
     Files::SetDataFolder({});
 }
 
+TEST_CASE("Music that is composed while the game runs is found") {
+    const auto folder = std::filesystem::temp_directory_path() / "orvanta-composed";
+    std::filesystem::create_directories(folder);
+    Files::SetDataFolder(folder);
+    std::filesystem::copy_file(TONE, folder / "first.ogg");
+    CHECK(Sounds::Load("second") == nullptr);
+    std::filesystem::copy_file(TONE, folder / "second.ogg");
+    Files::Refresh();
+    CHECK(Sounds::Load("second") != nullptr);
+    Files::SetDataFolder({});
+    std::filesystem::remove_all(folder);
+}
+
 TEST_CASE("Missing and damaged sounds are named in the log and never stop the game") {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "orvanta-audio-test";
     std::filesystem::create_directories(folder);

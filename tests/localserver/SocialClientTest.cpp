@@ -104,7 +104,8 @@ TEST_CASE("The client enters a tournament by its row in the lobby and comes to i
     GameManager::TournamentUpdate(false);
     REQUIRE(bob.Until([] { return tournaments.tournamentInfo.cursize == 2; }));
     CHECK(tournaments.tournamentInfo.waitList == std::vector<std::string>{"2:Player2", "1:Player1"});
-    CHECK(tournaments.tournamentInfo.chatText.ends_with("#Player1 Hi   all"));
+    CHECK(tournaments.tournamentInfo.chatText ==
+          "(System) Player2 has joined.#(System) Player1 has joined.#Player1 Hi   all");
     GameManager::LobbyStartTournament();
     REQUIRE(bob.Until([] { return tournaments.currentFrame == TournamentFrame::hierarchy; }));
     GameManager::TournamentUpdate(false);

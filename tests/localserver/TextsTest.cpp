@@ -29,11 +29,12 @@ void AddTexts(const json& data, const std::string& field, std::set<std::string>&
         for (const auto& [name, part] : data.items()) AddTexts(part, name, texts);
 }
 
-// Refusals, with {0}, {1} for the numbers in them.
-void AddRefusals(const std::string& source, std::set<std::string>& texts) {
-    static const engine::Regex refusal("Refusal\\{\\s*(?:fmt::format\\(\\s*)?\"((?:[^\"\\\\]|\\\\.)*)\""),
+// Refusals, with {0}, {1} for the numbers in them, and what tournaments announce.
+void AddSayings(const std::string& source, std::set<std::string>& texts) {
+    static const engine::Regex saying(
+        "(?:Refusal\\{|Announce\\()\\s*(?:fmt::format\\(\\s*)?\"((?:[^\"\\\\]|\\\\.)*)\""),
         place("\\{\\}");
-    for (const auto& match : refusal.FindAll(source)) {
+    for (const auto& match : saying.FindAll(source)) {
         int number = 0;
         const std::string text = json::parse('"' + match[1] + '"');
         texts.insert(place.Replace(text, [&](const auto&) { return "{" + std::to_string(number++) + "}"; }));
@@ -48,7 +49,7 @@ TEST_CASE("Whatever the server says is said in every language") {
     for (const auto& entry : std::filesystem::directory_iterator(SOURCES / "data/server"))
         if (entry.path().extension() == ".json") AddTexts(ReadJson(entry.path()), "", texts);
     for (const auto& entry : std::filesystem::directory_iterator(SOURCES / "src/localserver"))
-        if (entry.path().extension() == ".cpp") AddRefusals(Files::Read(entry.path()).value(), texts);
+        if (entry.path().extension() == ".cpp") AddSayings(Files::Read(entry.path()).value(), texts);
     REQUIRE(texts.size() > 350);
     for (const auto& entry : std::filesystem::directory_iterator(SOURCES / "data/localization")) {
         if (entry.path().stem() == "en") continue;

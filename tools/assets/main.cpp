@@ -18,11 +18,15 @@ constexpr const char* USAGE =
     "  ONLY     makes only files whose path contains this text\n"
     "  --first-match  leaves out what nobody sees before his first match is over\n";
 
-// "va007" for each card of the starter decks of the core set, in which a new player finds his first match.
-static std::set<std::string> starterCards(const fs::path& decks) {
+// "va007" for each card that a new player sees at once: those of the core set's starter decks, in which he finds his
+// first match, and those that illustrate the server's news. An announcement comes only once.
+static std::set<std::string> firstCards(const fs::path& data) {
     constexpr int DECKS = 20;
     std::set<std::string> cards;
-    for (const auto& entry : fs::directory_iterator(decks)) {
+    const auto content = nlohmann::json::parse(std::ifstream(data / "server/content.json"), nullptr, true, true);
+    for (const char* one : {"announcement", "vote"}) cards.insert(content.at(one).at("picture"));
+    for (const auto& item : content.at("news")) cards.insert(item.at("picture"));
+    for (const auto& entry : fs::directory_iterator(data / "decks")) {
         if (std::atoi(entry.path().filename().c_str()) > DECKS) continue;
         std::ifstream file(entry.path());
         for (std::string line; std::getline(file, line);)
@@ -36,19 +40,20 @@ static std::set<std::string> starterCards(const fs::path& decks) {
 }
 
 // Pictures are painted in the order in which a new player comes to see them. The game starts after the first turn.
-enum Turn { FIRST_MATCH, SCREENS, CORE_SET, OTHER_CARDS };
+enum Turn { FIRST_MATCH, SCREENS, SONGS, CORE_SET, OTHER_CARDS };
 
-static Turn turnOf(const fs::path& file, const std::set<std::string>& starterCards) {
-    static const std::set<std::string> early = {"MainTheme2023", "loading", "login",   "menu",   "ellos", "victory",
-                                                "defeat",        "Advisor", "missing", "forest", "0",     "back000",
-                                                "playmat200"};  // the first table
+static Turn turnOf(const fs::path& file, const std::set<std::string>& firstCards) {
+    static const std::set<std::string> early = {
+        "MainTheme2023", "loading", "login", "menu", "ellos",   "victory",   "defeat", "Advisor",
+        "missing",       "forest",  "world", "0",    "back000", "playmat200"};  // the last three: the first table
     const std::string folder = file.parent_path().string(), name = file.stem().string();
     if (folder == "Cards/image_src")
-        return starterCards.contains(name) ? FIRST_MATCH : name.starts_with("va") ? CORE_SET : OTHER_CARDS;
+        return firstCards.contains(name) ? FIRST_MATCH : name.starts_with("va") ? CORE_SET : OTHER_CARDS;
     const bool isMapMark = folder == "campaigns/maps" && file.extension() == ".png",
-               canWait = folder == "music" || folder == "backgrounds" || folder == "environment" ||
-                         folder == "cards/512" || folder.starts_with("campaigns");
-    return canWait && !isMapMark && !early.contains(name) ? SCREENS : FIRST_MATCH;
+               isOfScreens = folder == "backgrounds" || folder == "environment" || folder == "cards/512" ||
+                             folder.starts_with("campaigns");
+    if (early.contains(name) || isMapMark) return FIRST_MATCH;
+    return folder == "music" ? SONGS : isOfScreens ? SCREENS : FIRST_MATCH;
 }
 
 int main(int count, char** arguments) {
@@ -85,7 +90,7 @@ int main(int count, char** arguments) {
             fs::copy_file(sources / "../../docs/credits.md", file, fs::copy_options::overwrite_existing);
         });
         const std::string only = words.size() > 3 ? words[3] : "";
-        const std::set<std::string> first = starterCards(sources / "../../data/decks");
+        const std::set<std::string> first = firstCards(sources / "../../data");
         const auto turn = [&](const std::vector<std::string>& files) -> std::optional<int> {
             const Turn turn = turnOf(files.front(), first);
             const bool isWanted = std::any_of(files.begin(), files.end(),

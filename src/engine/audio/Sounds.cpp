@@ -1,6 +1,7 @@
 #include "engine/audio/Sounds.h"
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "engine/base/Files.h"
@@ -16,7 +17,7 @@ constexpr float SHORT_SECONDS = 10;
 struct Known {
     std::shared_ptr<AudioClip> kept;
     std::weak_ptr<AudioClip> loaded;
-    bool missing = false;
+    std::optional<int> missed;  // at which look at the files; music may be composed while the game runs
 };
 std::map<std::string, Known> known;
 
@@ -25,11 +26,11 @@ std::map<std::string, Known> known;
 std::shared_ptr<AudioClip> Sounds::Load(std::string_view path) {
     Known& sound = known[ToLower(path)];
     if (auto clip = sound.loaded.lock()) return clip;
-    if (sound.missing) return nullptr;
+    if (sound.missed == Files::Refreshes()) return nullptr;
     const auto file = Files::Find(path, {"", ".ogg", ".wav"});
     if (!file) {
-        Log::Warning("There is no sound \"{}\"", path);
-        sound.missing = true;
+        if (!sound.missed) Log::Warning("There is no sound \"{}\"", path);
+        sound.missed = Files::Refreshes();
         return nullptr;
     }
     const std::string_view name = path.substr(path.rfind('/') + 1);
