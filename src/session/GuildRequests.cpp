@@ -38,9 +38,8 @@ Routine _GuildAction(FormText form, bool isBusy, Membership membership, GuildCal
     const bool isChanged = membership == Membership::Changes ||
                            (membership == Membership::ChangesWhenJoined && result.Line(1) == "joined");
     if (result.ok && isChanged) {
-        if (isBusy) HeaderMenu::Instance().DisplayServerMessage(true);
+        const ServerMessage busy(isBusy);
         co_yield _RefreshAfterGuildChange();
-        if (isBusy) HeaderMenu::Instance().DisplayServerMessage(false);
     }
     if (callback) callback(result);
 }

@@ -99,3 +99,20 @@ protected:
     virtual ~HeaderMenu();  // Instance then is the silent one again
     void Install();         // Instance is this from now on
 };
+
+// DisplayServerMessage for a routine: as long as this lives. A routine may end amid its question, with the screen that
+// asked, and nobody could press anything any more.
+class ServerMessage {
+public:
+    explicit ServerMessage(bool isWanted = true) : isShown(isWanted) {
+        if (isShown) HeaderMenu::Instance().DisplayServerMessage(true);
+    }
+    ~ServerMessage() {
+        if (isShown) HeaderMenu::Instance().DisplayServerMessage(false);
+    }
+    ServerMessage(const ServerMessage&) = delete;
+    ServerMessage& operator=(const ServerMessage&) = delete;
+
+private:
+    const bool isShown;
+};

@@ -99,10 +99,7 @@ Routine _LobbyList(std::string search, std::function<void()> callback) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", form, true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     ReadList(reply);
     if (callback) callback();
 }
@@ -115,20 +112,13 @@ Routine _StartGame(FormText form, GameOptions options) {
     co_yield DoPost("lobby.php", form, true, result);
     const Reply reply(*result);
     int id = 0;
-    if (!reply.IsOK())
-        ShowRefusal(reply);
-    else if (reply.ReadNumber(1, id))
-        EnterMatch(id, options);
+    if (IsGranted(reply) && reply.ReadNumber(1, id)) EnterMatch(id, options);
 }
 
 Routine _LobbySendDraftDeck(int gameId, std::string deck) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=meltdown_deck").Add("game_id", gameId).Add("d", deck), true, result);
-    const Reply reply(*result);
-    if (reply.IsOK())
-        LoadScene("Gameplay");
-    else
-        ShowRefusal(reply);
+    if (IsGranted(Reply(*result))) LoadScene("Gameplay");
 }
 
 Routine _LobbyJoinGame(MPGameInfo game, std::string password, bool isMeltdown) {
@@ -143,10 +133,7 @@ Routine _LobbyJoinGame(MPGameInfo game, std::string password, bool isMeltdown) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", form, true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     const bool isPlaying = reply.Line(1) == "joined";
     if (isPlaying && isMeltdown) {  // the deck comes first
         ResetBattleVariables();
@@ -165,10 +152,7 @@ Routine _LobbyJoinGameByLobbyID(int lobbyId, std::string password) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("lobby.php", FormText("a=join").Add("game_id", lobbyId).Add("p", password), true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     EnterMatch(lobbyId);
     match.mpIsObserving = reply.Line(1) != "joined";
 }

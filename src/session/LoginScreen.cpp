@@ -29,11 +29,10 @@ Ref<LoginScreen> instance;
 HeaderMenu& Header() { return HeaderMenu::Instance(); }
 
 Routine _ResetPassword(std::string email) {
-    Header().DisplayServerMessage(true);
+    const ServerMessage busy;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield NetworkingManager::Get(BuildConfig::supportHost + "customersupport.php?a=pw&login=" + EscapeUrl(email),
                                     result);
-    Header().DisplayServerMessage(false);
     Header().ShowMessageOK(result->error.empty() ? result->response : Loc::T("SERVER_ERROR_RETRY"));
 }
 
@@ -128,7 +127,6 @@ void LoginScreen::OnButtonClearCache() {
     GameManager::PressedGUIButton("click");
     HttpCache::Clear();
     GamePrefs::DeleteAll();
-    GamePrefs::DeleteKey("password");
 }
 
 void LoginScreen::OnButtonExit() { Header().Exit(); }

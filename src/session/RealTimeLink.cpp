@@ -241,7 +241,7 @@ void LinkTryToReconnect() {
 }
 
 Routine LinkWaitForServerConnection() {
-    HeaderMenu::Instance().DisplayServerMessage(true);
+    const ServerMessage busy;
     link.reconnecting = false;
     if (link.state == LinkStateEnum::connected) link.state = LinkStateEnum::joining;
     if (link.state == LinkStateEnum::notConnected) LinkConnectToServer();  // nobody else tries any more
@@ -250,7 +250,6 @@ Routine LinkWaitForServerConnection() {
         co_yield 0.1f;
         if (link.state == LinkStateEnum::notConnected) break;
     }
-    HeaderMenu::Instance().DisplayServerMessage(false);
     if (link.state != LinkStateEnum::joining && !link.expectingDisconnect)  // else the player was told why
         HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_FAILED"));
 }

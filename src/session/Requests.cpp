@@ -121,9 +121,10 @@ Routine GameManager::PostSigned(std::string phpFile, std::string formData, Resul
 
 Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServerMessage, ResultPtr result) {
     const std::string token = session.loginToken;
-    if (displayServerMessage) HeaderMenu::Instance().DisplayServerMessage(true);
-    co_yield PostSigned(phpFile, CommonLines() + form.Text(), result);
-    if (displayServerMessage) HeaderMenu::Instance().DisplayServerMessage(false);
+    {
+        const ServerMessage busy(displayServerMessage);
+        co_yield PostSigned(phpFile, CommonLines() + form.Text(), result);
+    }
     if (token != session.loginToken) {
         CoroutineManager::StopCurrentChain();
         co_return;
@@ -138,6 +139,11 @@ Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServ
 
 void GameManager::ShowRefusal(const Reply& reply) {
     if (!reply.IsRefused()) HeaderMenu::Instance().ShowMessageOK(reply.Message());
+}
+
+bool GameManager::IsGranted(const Reply& reply) {
+    if (!reply.IsOK()) ShowRefusal(reply);
+    return reply.IsOK();
 }
 
 std::string GameManager::Unencode(std::string_view encoded) {

@@ -79,6 +79,8 @@ Routine PostSigned(std::string phpFile, std::string formData, ResultPtr result);
 
 // Tells the player why it failed. A log-out needs no more words.
 void ShowRefusal(const Reply& reply);
+// For answers that begin with "OK": it is one, or the player is told why not.
+bool IsGranted(const Reply& reply);
 
 std::string Unencode(std::string_view encoded);  // texts that travel URL-encoded
 

@@ -55,9 +55,8 @@ struct Trade {
 // player would be told to try again, and pay twice.
 Routine FindOut(std::shared_ptr<Trade> trade) {
     std::vector<int> before = player.library;
-    HeaderMenu::Instance().DisplayServerMessage(true);
+    const ServerMessage busy;
     co_yield _LoginRefresh(0);
-    HeaderMenu::Instance().DisplayServerMessage(false);
     std::vector<int> after = player.library;
     std::ranges::sort(before);
     std::ranges::sort(after);

@@ -141,10 +141,7 @@ Routine _JoinTour(int id, std::string password) {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("tournament.php", FormText("a=join_tour").Add("game_id", id).Add("p", password), true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     ResetBattleVariables();
     const std::string seat = reply.Line(1);
     if (seat == "joined" || seat == "rejoined") {
@@ -170,10 +167,7 @@ Routine _CreateTournament(int size, std::string type, std::string password, int 
     co_yield DoPost("tournament.php", FormText("a=tournament").Add("size", size).Add("type", type).Add("p", password),
                     true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     int id = 0;
     if (!reply.ReadNumber(1, id)) co_return;
     player.playerShadowVessarite -= fee;
@@ -206,10 +200,7 @@ Routine _LeaveTournament(std::string action) {
                         .Add("cur_round", tournaments.tournamentInfo.round),
                     true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     tournaments.tourNow.resetTour();
     LoginRefresh();  // before the start, the fee comes back
     LoadScene("Lobby");
@@ -288,9 +279,7 @@ Routine _StartMatch(int opponentId) {
         Starting() { tournaments.isStartMatch = true; }
         ~Starting() { tournaments.isStartMatch = false; }
     } starting;
-    HeaderMenu::Instance().DisplayServerMessage(true);
     co_yield LinkWaitForServerConnection();
-    HeaderMenu::Instance().DisplayServerMessage(false);
     if (link.state != LinkStateEnum::joining) co_return;
 
     const auto mode = std::make_shared<NetworkingResult>();
@@ -310,10 +299,7 @@ Routine _StartMatch(int opponentId) {
                         .Add("tour_id", match.tid),
                     true, result);
     const Reply reply(*result);
-    if (!reply.IsOK()) {
-        ShowRefusal(reply);
-        co_return;
-    }
+    if (!IsGranted(reply)) co_return;
     int id = 0;
     if (!reply.ReadNumber(2, id)) co_return;
     ResetBattleVariables();
@@ -377,10 +363,7 @@ Routine _CheckMatchState(std::vector<int> matches) {
                     FormText("a=tour_match_state").Add("match_list", fmt::format("{}", fmt::join(matches, ","))), true,
                     result);
     const Reply reply(*result);
-    if (reply.IsOK())
-        tournaments.tournamentInfo.isOpponentInProgress = reply.Line(1) != "false";
-    else
-        ShowRefusal(reply);
+    if (IsGranted(reply)) tournaments.tournamentInfo.isOpponentInProgress = reply.Line(1) != "false";
 }
 
 // On one of its screens, or on his way, perhaps there; it is asked again.

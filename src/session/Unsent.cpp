@@ -1,5 +1,6 @@
 #include "session/Unsent.h"
 
+#include <algorithm>
 #include <deque>
 
 #include "core/base/CoroutineManager.h"
@@ -42,9 +43,11 @@ void ReadUnsent() {
 }
 
 // False: no answer came, and it goes behind the others.
-bool TakeAnswer(const Reply& reply) {
-    Unsent sent = std::move(unsent.front());
-    unsent.pop_front();
+bool TakeAnswer(const std::string& lines, const Reply& reply) {
+    const auto found = std::ranges::find(unsent, lines, &Unsent::lines);
+    if (found == unsent.end()) return true;  // another player's are here by now
+    Unsent sent = std::move(*found);
+    unsent.erase(found);
     if (reply.IsLost() || reply.IsRefused() || reply.Text().empty()) {
         if (!std::exchange(sent.isLate, true) && !reply.IsRefused())
             HeaderMenu::Instance().ShowNotification(Loc::T("NOTICE_SENT_LATER"), HeaderMenu::NotificationType::star);
@@ -66,9 +69,10 @@ Routine _SendUnsent() {
     } const sending;
     bool isAnswered = true;
     while (isAnswered && !unsent.empty()) {
+        const Unsent next = unsent.front();
         const auto result = std::make_shared<NetworkingResult>();
-        co_yield DoPost(unsent.front().script, FormText::Of(unsent.front().lines), !unsent.front().isLate, result);
-        isAnswered = TakeAnswer(Reply(*result));
+        co_yield DoPost(next.script, FormText::Of(next.lines), !next.isLate, result);
+        isAnswered = TakeAnswer(next.lines, Reply(*result));
     }
     if (!isAnswered) nextTry = engine::Clock::RealTime() + SECONDS_BETWEEN_TRIES;
 }

@@ -114,9 +114,8 @@ void LoginMenu::OnButtonGuest() {
 
 Routine LoginMenu::GetGuest() {
     const auto result = std::make_shared<NetworkingResult>();
-    HeaderMenu::Instance().DisplayServerMessage(true);
+    const ServerMessage busy;
     co_yield NetworkingManager::Get(BuildConfig::url + "guestlogin.php", result);
-    HeaderMenu::Instance().DisplayServerMessage(false);
     if (!result->error.empty()) {
         Log::Error("No guest name: {}", result->error);
         HeaderMenu::Instance().ShowMessageOK(std::string(GameManager::ServerErrorResponse));

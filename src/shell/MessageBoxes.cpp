@@ -11,6 +11,8 @@ using namespace engine;
 // A double click on one box is no answer to the next, and a word that is being written is none to any.
 static constexpr float BETWEEN_BOXES = 0.25f, AMID_WRITING = 0.75f;
 
+static bool IsPast(const MessageBoxes::Box& box) { return box.isStillAsked && !box.isStillAsked(); }
+
 void MessageBoxes::Add(Box box) {
     // What fails again and again is read once.
     const auto isSame = [&](const Box& other) { return other.text == box.text && !other.isQuestion && !other.ok; };
@@ -37,10 +39,8 @@ void MessageBoxes::ShowFirst(float leastDelay) {
 void MessageBoxes::Answer(bool isOk) {
     const Box answered = std::move(boxes.front());
     boxes.pop_front();
-    if (!boxes.empty())
-        ShowFirst(BETWEEN_BOXES);
-    else if (Selectable* field = std::exchange(writer, nullptr).Get())
-        field->Focus();
+    GoOn();
+    if (IsPast(answered)) return;  // since the last frame
     if (const auto& callback = isOk ? answered.ok : answered.cancel) callback();
 }
 
@@ -49,12 +49,18 @@ void MessageBoxes::Dismiss() {
 }
 
 void MessageBoxes::Withdraw() {
-    const auto isPast = [](const Box& box) { return box.isStillAsked && !box.isStillAsked(); };
-    const bool isShown = IsOpen() && isPast(boxes.front());
-    std::erase_if(boxes, isPast);
+    const bool isShown = IsOpen() && IsPast(boxes.front());
+    std::erase_if(boxes, IsPast);
     if (!isShown) return;
     Owner().SetActive(false);
-    if (IsOpen()) ShowFirst(BETWEEN_BOXES);
+    GoOn();
+}
+
+void MessageBoxes::GoOn() {
+    if (IsOpen())
+        ShowFirst(BETWEEN_BOXES);
+    else if (Selectable* field = std::exchange(writer, nullptr).Get())
+        field->Focus();
 }
 
 void MessageBoxes::OnFrame(float) {

@@ -25,7 +25,8 @@ public:
 private:
     void ShowFirst(float leastDelay = 0);
     void Answer(bool isOk);
-    void Withdraw();  // what is asked no longer
+    void Withdraw();  // what nobody asks any more
+    void GoOn();      // to the next box, or back to what was being written
     void EnableButtons(bool isOn);
     std::deque<Box> boxes;  // the first one is shown
     float delay = 0;

@@ -96,9 +96,8 @@ Routine OptionsPanel::GetNewAPIKey() {
     std::vector<std::pair<std::string, std::string>> fields{{"login", session.login}, {"token", session.loginToken}};
     if (!session.password.empty()) fields.emplace_back("md", session.password);
     const auto result = std::make_shared<NetworkingResult>();
-    header.DisplayServerMessage(true);
+    const ServerMessage busy;
     co_yield NetworkingManager::Post(BuildConfig::url + "api.php", fields, result);
-    header.DisplayServerMessage(false);
     if (!result->error.empty()) {
         header.ShowMessageOK(result->error);
         co_return;

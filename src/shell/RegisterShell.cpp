@@ -51,9 +51,9 @@ void RegisterShell() {
     REGISTER(InboxItem);
     REGISTER(LinkButton);
     REGISTER(LoginMenu);
+    REGISTER(MailScreen);
     REGISTER(MainMenuManager);
     REGISTER(MenuPanel);
-    REGISTER(MailScreen);
     REGISTER(MessageBoxes);
     REGISTER(Notifications);
     REGISTER(OptionsPanel);

@@ -103,14 +103,13 @@ Routine SellExtras::Sell(bool withFoils, bool withNormals) {
 
     // The answer is only a text; gold and cards come with the refresh.
     HeaderMenu& header = HeaderMenu::Instance();
-    header.DisplayServerMessage(true);
+    const ServerMessage busy;
     const size_t before = GameManager::player.library.size();
     const auto isRefreshed = std::make_shared<bool>(false);
     const Subscription refresh = GameManager::onLoginRefresh.Add([isRefreshed] { *isRefreshed = true; });
     GameManager::LoginRefresh();
     const double end = Clock::RealTime() + PATIENCE;
     while (!*isRefreshed && Clock::RealTime() < end) co_yield 0.1f;
-    header.DisplayServerMessage(false);
     // Cards that are gone were sold, even when the answer was lost.
     if (reply.IsLost() && GameManager::player.library.size() < before)
         header.ShowMessageOK(Loc::T("MERCHANT_SOLD_MANY"));

@@ -74,17 +74,16 @@ TEST_CASE("A numbered request is done once, however often it comes, and answered
     Home home;
     Player bob(home, "bob@example.org");
     REQUIRE(bob.ComeNew() == "OK");
-    const std::string report =
-        "a=progress\ndata=%7B%22allies%22:1,%22abilities%22:1,%22items%22:1,%22dmg%22:1,%22cardsDrawn%22:1,"
-        "%22sacrificed%22:1,%22winClass%22:%22Warrior%22%7D\n";
+    const std::string abandon = "a=reset\nnum=0\n";  // once a day
     const std::string before = bob.Post("quests.php", "");
-    const std::string counted = bob.Post("quests.php", report + "number=1\n");
-    CHECK(counted != before);
+    const std::string changed = bob.Post("quests.php", abandon + "number=1\n");
+    CHECK(changed.starts_with("OK"));
+    CHECK(changed != before);
     home.Kill();
     home.Start();
-    CHECK(bob.Post("quests.php", report + "number=1\n") == counted);
-    CHECK(bob.Post("quests.php", "") == counted);
-    CHECK(bob.Post("quests.php", report + "number=2\n") != counted);
+    CHECK(bob.Post("quests.php", abandon + "number=1\n") == changed);
+    CHECK(bob.Post("quests.php", "") == changed);
+    CHECK(bob.Post("quests.php", abandon + "number=2\n") == "You may abandon one quest a day.");
 }
 
 TEST_CASE("Nobody gets another's name, account or password") {

@@ -9,14 +9,6 @@
 #include "GameLayers.h"
 #include "engine/base/Clock.h"
 #include "engine/scenes/Scenes.h"
-#include "engine/ui/Driver.h"
-#include "session/Content.h"
-#include "session/GameManager.h"
-#include "session/Match.h"
-#include "session/RealTimeLink.h"
-#include "session/Requests.h"
-#include "session/Session.h"
-#include "session/Tournaments.h"
 
 // The whole game on a small screen, for a new player who is logged in at the server at home.
 struct Visitor : FreshGame {

@@ -10,7 +10,6 @@
 #include "../FreshGame.h"
 #include "GameLayers.h"
 #include "core/base/BuildConfig.h"
-#include "engine/base/Files.h"
 #include "engine/base/Strings.h"
 #include "engine/net/Crypto.h"
 #include "wire/SignedRequest.h"

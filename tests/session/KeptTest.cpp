@@ -3,6 +3,7 @@
 #include "FakeServer.h"
 #include "match/MatchStats.h"
 #include "session/Kept.h"
+#include "session/Unsent.h"
 
 using namespace GameManager;
 
@@ -44,4 +45,21 @@ TEST_CASE("A match's end is sent until the server has answered, whoever plays he
     CHECK(numbers.size() == before + 1);
     CHECK(numbers[0].size() == 32);
     CHECK(std::ranges::count(numbers, numbers[0]) == long(numbers.size()));
+}
+
+TEST_CASE("An answer takes away only what it answers, though the player's records change meanwhile") {
+    FakeServer server;
+    int asked = 0;
+    server.scripts["any.php"] = [&](const std::string&) { return ++asked, "OK"; };
+    session.loggedOn = true;
+    session.lastLogin = engine::Clock::Now();
+    player.playerId = "7";
+    SendUntilAnswered("any.php", FormText(), {});
+    REQUIRE(server.Until([] { return CoroutineManager::Count() > 0; }));
+    player.playerId = "8";
+    REQUIRE(server.Until([&] { return asked == 1 && CoroutineManager::Count() == 0; }));
+    CHECK(Kept::Get(Kept::unsent).empty());
+    player.playerId = "7";
+    CHECK(Kept::Get(Kept::unsent).size() == 2);
+    REQUIRE(server.Until([&] { return asked == 2 && Kept::Get(Kept::unsent).empty(); }));
 }

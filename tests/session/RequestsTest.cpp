@@ -2,6 +2,7 @@
 
 #include "FakeServer.h"
 #include "engine/base/Log.h"
+#include "engine/scene/World.h"
 #include "engine/scenes/Scenes.h"
 
 TEST_CASE("Every answer of a server, however bad, gives its caller a text to show") {
@@ -71,4 +72,16 @@ TEST_CASE("A refused session is logged out, and its late answers are dropped") {
     CHECK_FALSE(GameManager::session.wasKickedOut);
     CHECK_FALSE(GameManager::isServerProcessing);
     CHECK(CoroutineManager::Count() == 0);
+}
+
+TEST_CASE("A screen that closes before it is answered leaves the next one free") {
+    FakeServer server;
+    server.scripts["any.php"] = [](const std::string&) { return "OK"; };
+    engine::SceneObject* screen = engine::SceneObject::Create("Screen");
+    const auto question = CoroutineManager::Start(
+        GameManager::DoPost("any.php", FormText(), true, std::make_shared<NetworkingResult>()), engine::Ref(screen));
+    CHECK(GameManager::isServerProcessing);
+    engine::World::Get().Destroy(screen);
+    CHECK(server.Until([&] { return question->isFinished; }));
+    CHECK_FALSE(GameManager::isServerProcessing);
 }

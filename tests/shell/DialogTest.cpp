@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "Screen.h"
+#include "engine/ui/InputField.h"
 
 using engine::Key;
 
@@ -57,6 +58,32 @@ TEST_CASE("no press counts before the question's delay is over") {
     screen.Wait(0.3);
     screen.Key(Key::Escape);
     CHECK(answers == 1);
+}
+
+TEST_CASE("a question that nobody asks any more takes no answer, and the keyboard goes back to the writer") {
+    Screen screen;
+    bool isAsked = true;
+    int answers = 0;
+    const auto count = [&] { ++answers; };
+    const auto ask = [&] { screen.Header().ShowMessageOKCancel("A draw?", count, count, 0, [&] { return isAsked; }); };
+    ask();
+    screen.Frame();
+    isAsked = false;
+    screen.Get<engine::Button>(OK).Click();  // before the next frame takes it away
+    CHECK(answers == 0);
+
+    screen.Load("Demo");
+    auto& field = screen.Get<engine::InputField>("Player");
+    field.Activate();
+    isAsked = true;
+    ask();
+    screen.Wait(1);
+    CHECK(screen.IsShown(TEXT));
+    CHECK(!field.IsFocused());
+    isAsked = false;
+    screen.Frame(2);
+    CHECK(!screen.IsShown(TEXT));
+    CHECK(field.IsFocused());
 }
 
 TEST_CASE("speakers take turns, and a press between them skips nobody") {
