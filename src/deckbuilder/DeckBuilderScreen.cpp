@@ -20,6 +20,7 @@
 #include "session/GameManager.h"
 #include "session/HeaderMenu.h"
 #include "session/Kept.h"
+#include "session/Match.h"
 #include "session/Player.h"
 #include "session/Requests.h"
 #include "session/TestGame.h"
@@ -238,6 +239,7 @@ void DeckBuilderScreen::Tell(const char* title, const std::string& text) {
 
 void DeckBuilderScreen::WhenSafeToReplace(std::function<void()> replace) {
     if (buying) return;
+    if (meltdown && GameManager::match.tid > 0) return replace();  // seat and deck stay his, and he is called back
     if (meltdown)
         return dialog->Show(Loc::T("DB_LEAVE_MELTDOWN_TITLE"), Loc::T("DB_LEAVE_MELTDOWN"),
                             {{Loc::T("DB_LEAVE"), std::move(replace)}, {Loc::T("DB_STAY"), nullptr}});

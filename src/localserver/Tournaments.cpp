@@ -132,9 +132,9 @@ std::string IsDeckWanted(Visit& visit) {
 // Whether the tournament waits for him: for a card, his deck, or in his match. That is named, once it is there.
 std::string IsAwaited(Visit& visit) {
     const TournamentRecord& tournament = visit.tournament;
+    if (visit.seat < 0 || tournament.state == "finished" || tournament.IsBeaten(visit.seat)) return "over";
     const auto game = std::ranges::find_if(tournament.games, [&](const TournamentRecord::Game& one) {
-        return visit.seat >= 0 && !one.IsPlayed() && tournament.IsReady(one) &&
-               (one.seats[0] == visit.seat || one.seats[1] == visit.seat);
+        return !one.IsPlayed() && tournament.IsReady(one) && (one.seats[0] == visit.seat || one.seats[1] == visit.seat);
     });
     return game == tournament.games.end() ? IsDeckWanted(visit) : fmt::format("OK\n{}", game->match);
 }
@@ -226,7 +226,9 @@ std::string Answer(Request& request) {
     if (found == actions.end()) throw Refusal{"Error: unknown action"};
     const int id = request.Number("tour_id", request.Number("game_id", request.Number("tourId")));
     TournamentRecord tournament = TournamentRecord::Find(request.db, id);
-    if (const int seat = tournament.SeatOf(request.player); seat >= 0) {
+    // Whoever is only asked to come isn't there, but in a waiting room his seat stays his.
+    const bool isThere = action != "check_notification" || tournament.state == "waiting";
+    if (const int seat = tournament.SeatOf(request.player); seat >= 0 && isThere) {
         std::int64_t& seen = tournament.seats[size_t(seat)].seen;
         if (seen + SEEN_EVERY < NowInSeconds()) seen = NowInSeconds();
     }

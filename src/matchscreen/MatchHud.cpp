@@ -243,9 +243,7 @@ void MatchHud::OnButtonConcede() {
 
 void MatchHud::OnButtonQuit() {
     OnButtonResume();
-    HeaderMenu& header = HeaderMenu::Instance();
-    if (!Gameplay::Instance()->WhatIsLost().empty()) return header.Exit();  // which asks
-    header.ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Exit(); });
+    HeaderMenu::Instance().Exit(Loc::T("EXIT_CONFIRM"));
 }
 
 void MatchHud::OnBrowserNext() {

@@ -54,15 +54,18 @@ void HeaderMenu::Leave(CallbackFunction leave) {
     ask ? ask(std::move(leave)) : leave();
 }
 
-void HeaderMenu::LeaveGame(CallbackFunction leave) {
-    Leave([this, leave = std::move(leave)] {
-        if (!GameManager::tournaments.tourNow.hasTour) return leave();
-        ShowMessageOKCancel(Loc::T("TOURNAMENT_GOES_ON"), leave);
+void HeaderMenu::LeaveGame(CallbackFunction leave, const std::string& question) {
+    const auto hasAnswered = std::make_shared<bool>(false);  // a question of the screen
+    Leave([this, leave = std::move(leave), question, hasAnswered] {
+        const bool isLeftBehind = GameManager::tournaments.tourNow.IsLeftBehind();
+        if (!isLeftBehind && (question.empty() || *hasAnswered)) return leave();
+        ShowMessageOKCancel(isLeftBehind ? Loc::T("TOURNAMENT_GOES_ON") : question, leave);
     });
+    *hasAnswered = true;
 }
 
-void HeaderMenu::Exit() {
-    LeaveGame([this] { OnExitConfirm(); });
+void HeaderMenu::Exit(const std::string& question) {
+    LeaveGame([this] { OnExitConfirm(); }, question);
 }
 
 void HeaderMenu::OnExitConfirm() { engine::App::Get().Quit(); }

@@ -80,9 +80,10 @@ public:
     // window's close button, or the screen's own ones. Calls `leave` when the screen agrees, which may have to ask him
     // about what he loses.
     virtual void Leave(CallbackFunction leave);
-    // The same for who logs off or closes the game, where no tournament can call him.
-    void LeaveGame(CallbackFunction leave);
-    void Exit();  // leaves the game and closes it
+    // The same for who logs off or closes the game, where no tournament can call him. The question is for who pressed
+    // amiss: it is asked when he loses nothing, as one that names his loss is enough.
+    void LeaveGame(CallbackFunction leave, const std::string& question = "");
+    void Exit(const std::string& question = "");  // leaves the game and closes it
     // What the screen says to that. It calls `leave` at once, or when its own question is answered. Cleared at every
     // scene change.
     std::function<void(CallbackFunction leave)> whenSafeToReplace;

@@ -90,6 +90,12 @@ void TourNow::resetTour() {
     GameManager::match.tid = 0;
 }
 
+bool TourNow::IsLeftBehind() const {
+    const GameManager::Match& match = GameManager::match;
+    const bool hasBegun = match.mid != 0 && !match.mpState.empty() && match.mpState != "waiting";
+    return id != 0 && !(GameManager::IsGameplayScene() && match.tid == id && hasBegun);
+}
+
 void TourNow::finishedTour() {
     passWord.clear();
     hasTour = false;
@@ -378,10 +384,12 @@ bool IsAtHisTournament() {
 // Whatever the player answers, he is asked only once for each match. Who stays to save his work first is asked again.
 Routine _CheckNotifications() {
     co_yield 2;
+    const int id = tournaments.tourNow.id;
     const auto result = std::make_shared<NetworkingResult>();
-    co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", tournaments.tourNow.id), false,
-                    result);
+    co_yield DoPost("tournament.php", FormText("a=check_notification").Add("tourId", id), false, result);
     const Reply reply(*result);
+    if (id != tournaments.tourNow.id) co_return;
+    if (reply.Line(0) == "over") tournaments.tourNow.finishedTour();
     const bool isPlayingInIt = IsGameplayScene() && match.mid != 0 && match.mid == reply.Number(1);
     if (!reply.IsOK() || !tournaments.tourNow.hasTour || isPlayingInIt || IsAtHisTournament()) co_return;
     HeaderMenu::Instance().ShowMessageOKCancel(
@@ -460,6 +468,6 @@ void TournamentUpdate(bool isPingOnly) {
 
 void TournamentCheckMatchState(const std::vector<int>& matches) { CoroutineManager::Start(_CheckMatchState(matches)); }
 void TournamentCheckNotifications() {
-    if (tournaments.tourNow.hasTour && !IsAtHisTournament()) CoroutineManager::Start(_CheckNotifications());
+    if (tournaments.tourNow.id != 0 && !IsAtHisTournament()) CoroutineManager::Start(_CheckNotifications());
 }
 }  // namespace GameManager

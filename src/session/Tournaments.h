@@ -39,12 +39,13 @@ private:
 
 // The player's seat.
 struct TourNow {
-    bool hasTour = false;
+    bool hasTour = false;  // he is called when it waits for him
     int id = 0;
     std::string passWord;
     void setTour(int newId, const std::string& password);
     void resetTour();
-    void finishedTour();  // the tournament is still followed
+    void finishedTour();        // the tournament is still followed
+    bool IsLeftBehind() const;  // by who closes the game now; a match that has begun asks for itself
 };
 
 enum class TournamentFrame { waiting, hierarchy };

@@ -10,17 +10,17 @@ using namespace engine;
 
 void MenuPanel::OnButtonLogOff() {
     OnButtonClose();
-    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("LOGOFF_CONFIRM"), [] {
-        HeaderMenu::Instance().LeaveGame([] {
+    HeaderMenu::Instance().LeaveGame(
+        [] {
             GameManager::LogOut();
             GameManager::LoadScene("Login");
-        });
-    });
+        },
+        Loc::T("LOGOFF_CONFIRM"));
 }
 
 void MenuPanel::OnButtonExit() {
     OnButtonClose();
-    HeaderMenu::Instance().ShowMessageOKCancel(Loc::T("EXIT_CONFIRM"), [] { HeaderMenu::Instance().Exit(); });
+    HeaderMenu::Instance().Exit(Loc::T("EXIT_CONFIRM"));
 }
 
 void MenuPanel::Describe(Type<MenuPanel>& type) {

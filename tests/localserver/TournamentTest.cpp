@@ -109,6 +109,7 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     CHECK(lists.Games(0)[0].state == "waiting");
     CHECK(lists.Post(1, "check_notification") == "OK\n0");
     lists.Beat(1, 0);
+    CHECK(lists.Post(1, "check_notification") == "over");
     CHECK(lists.Line(1, 5) == lists.players[1].id + ":Player2");
     CHECK(lists.Line(0, 4) == "finished");
     CHECK(lists.Games(0)[0].ratio == "0:1");

@@ -44,8 +44,10 @@ TEST_CASE("Who leaves a match is asked when he loses it, never leaves anybody wa
     ann.Answer(Loc::T("GAME_STILL_RUNNING"), true);
     REQUIRE(ann.Until(isBegun));
 
+    HeaderMenu::Instance().ShowMessageAvatar("Boris: Your allies can attack now.");
     HeaderMenu::Instance().Leave([] { GameManager::LoadScene("Merchant"); });
     ann.Answer(Loc::T("GAME_END_IN_DEFEAT"), true);
     CHECK(ann.Until([&] { return other.Step(), other.Victor() == bob.name; }));
     CHECK(ann.Reaches("Merchant"));
+    CHECK_FALSE(HeaderMenu::Instance().IsShowingMessage());  // nobody speaks of it any more
 }

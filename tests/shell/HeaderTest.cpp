@@ -19,16 +19,23 @@ static void OpenMenu(Screen& screen) {
     screen.Wait(0.3);
 }
 
-TEST_CASE("whoever logs off leaves no secret behind, but only when the screen lets him go") {
+TEST_CASE("whoever logs off is asked once, by the screen when it holds something, and leaves no secret behind") {
     Screen screen;
     GameManager::Session& session = GameManager::session;
     session.loginToken = session.loginKey = session.typedPassword = "secret";
+    const auto logOff = [&] {
+        OpenMenu(screen);
+        screen.Click("Log Off");
+        screen.Wait(0.3);
+    };
+    logOff();
+    CHECK(screen.TextOf("Dialog/Panel/Body") == Loc::T("LOGOFF_CONFIRM"));
+    screen.Click("Dialog/Panel/Choices/Second");
+    screen.Wait(0.3);
     HeaderMenu::CallbackFunction leave;
     screen.Header().whenSafeToReplace = [&](HeaderMenu::CallbackFunction asked) { leave = std::move(asked); };
-    OpenMenu(screen);
-    screen.Click("Log Off");
-    screen.Wait(0.3);
-    screen.Click("Dialog/Panel/Choices/First");
+    logOff();
+    CHECK_FALSE(screen.IsShown("Dialog/Panel/Body"));
     REQUIRE(leave);
     CHECK(session.loginToken == "secret");
     leave();
