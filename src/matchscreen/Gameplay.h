@@ -135,6 +135,7 @@ private:
     CardObject* CreateObject(Card card, const glm::vec3& place, bool isFaceUp);
     void SetPlaymat(engine::SceneObject& surface, int number);
     void End(const char* result);
+    void CountUnseenEnd() const;
 
     // GameplayFrame.cpp
     void Step(float seconds);

@@ -12,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/ui/Pointer.h"
+#include "match/GameModel.h"
 #include "session/Chat.h"
 #include "session/HeaderMenu.h"
 #include "session/Match.h"
@@ -113,6 +114,7 @@ void GameManager::LoadScene(const std::string& wanted) {
         if (active == menu) scenes.lastSceneName = active;
     if (leavesMatch) {
         HeaderMenu::Instance().ClearNotifications();
+        if (GameModel::LiveModel().game) HeaderMenu::Instance().EndSpeech();  // the match had not come to its end
         LinkLeaveGameRoom();
     }
     if (name != "Loading" && (leavesMatch || isActive("login", "loading") || name == "Gameplay" || name == "Login"))

@@ -56,6 +56,7 @@ public:
 
     // Lines such as "Boris: Well met.", one after the other.
     virtual void ShowMessageAvatar(const std::string& text, CallbackFunction callback = {});
+    virtual void EndSpeech() {}  // the player has left what it was about; its callbacks don't come
     virtual void ShowHelp(HelpID topic, CallbackFunction callback = {});  // once for each player
 
     // The curtain of a scene change; every screen takes it away when it stands.

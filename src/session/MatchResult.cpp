@@ -9,6 +9,7 @@
 #include "match/MatchStats.h"
 #include "session/Campaign.h"
 #include "session/CheckValue.h"
+#include "session/GameManager.h"
 #include "session/HeaderMenu.h"
 #include "session/KongregateAPI.h"
 #include "session/Match.h"
@@ -102,12 +103,18 @@ void ReportMatch(Result outcome) {
                                   .AddEscaped("data", MatchStats::ToJsonString())
                                   .Add("sum", sum)
                                   .Add("check", CheckValue(check));
-    SendUntilAnswered("quests.php", progress, [](const Reply& reply, bool) {
-        campaign.questBaseline = campaign.quests;
-        ReadQuests(reply);
-        onQuestProgress();
-        LoginRefresh();
-    });
+    // Who was thrown out as his match ended may see its end once more where he goes on with it.
+    const std::string number =
+        match.mid ? Md5Sum(fmt::format("{} {} {}", match.mid, match.mpDeck1, match.mpDeck2)) : "";
+    SendUntilAnswered(
+        "quests.php", progress,
+        [](const Reply& reply, bool) {
+            campaign.questBaseline = campaign.quests;
+            ReadQuests(reply);
+            onQuestProgress();
+            LoginRefresh();
+        },
+        number);
 }
 
 void EndGame(Result outcome) {

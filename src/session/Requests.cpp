@@ -125,6 +125,8 @@ Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServ
         const ServerMessage busy(displayServerMessage);
         co_yield PostSigned(phpFile, CommonLines() + form.Text(), result);
     }
+    // Who is on his way to a screen is thrown out there: a change of scene that is asked for amid another is dropped.
+    while (Reply(*result).IsRefused() && IsChangingScene()) co_yield NextFrame;
     if (token != session.loginToken) {
         CoroutineManager::StopCurrentChain();
         co_return;

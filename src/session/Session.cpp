@@ -227,6 +227,7 @@ void GameManager::LogOut() {
     ++logins;
     session.loggedOn = false;
     LinkDisconnectGracefully();
+    HeaderMenu::Instance().EndSpeech();
     tournaments.tourNow.resetTour();
     campaign.playerRewards.clear();
     for (std::string* secret : {&session.loginToken, &session.loginKey, &session.password, &session.typedPassword})

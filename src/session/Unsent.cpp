@@ -79,10 +79,10 @@ Routine _SendUnsent() {
 
 }  // namespace
 
-void SendUntilAnswered(const std::string& script, const FormText& form, LateAnswer answered) {
+void SendUntilAnswered(const std::string& script, const FormText& form, LateAnswer answered, std::string number) {
     ReadUnsent();
     FormText numbered = form;
-    numbered.Add("number", engine::Hex(engine::RandomBytes(16)));
+    numbered.Add("number", number.empty() ? engine::Hex(engine::RandomBytes(16)) : number);
     unsent.push_back({script, numbered.Text(), std::move(answered)});
     KeepUnsent();
     SendUnsent();

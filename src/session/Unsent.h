@@ -12,7 +12,8 @@ namespace GameManager {
 // `answered` hears of the answer as long as this run of the game lasts, and whether it came `late`: after the player
 // was told that he need not wait for it.
 using LateAnswer = std::function<void(const Reply& reply, bool late)>;
-void SendUntilAnswered(const std::string& script, const FormText& form, LateAnswer answered);
+// What two clients of one player may both send has a `number` that both know.
+void SendUntilAnswered(const std::string& script, const FormText& form, LateAnswer answered, std::string number = "");
 
 void SendUnsent();  // the session's loop: sends what is due
 

@@ -118,6 +118,8 @@ void Header::ShowMessageAvatar(const std::string& text, CallbackFunction callbac
     speech->Say(text, std::move(callback));
 }
 
+void Header::EndSpeech() { speech->End(); }
+
 void Header::ShowHelp(HelpID topic, CallbackFunction callback) {
     const std::string tip = Advisor::Take(topic);
     // The chat, and what is explained of a card, stand on the left.

@@ -47,6 +47,7 @@ public:
                           bool priority = false) override;
     void ClearNotifications() override;
     void ShowMessageAvatar(const std::string& text, CallbackFunction callback = {}) override;
+    void EndSpeech() override;
     void ShowHelp(HelpID topic, CallbackFunction callback = {}) override;
 
     void ShowHeader() override;

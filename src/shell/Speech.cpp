@@ -125,6 +125,12 @@ void Speech::OnSkip() {
     OnNext();
 }
 
+void Speech::End() {
+    lines.clear();
+    pause = 0;
+    ShowFirst();
+}
+
 void Speech::Describe(Type<Speech>& type) {
     FIELD(panels).Required();
     FIELD(prologuePanels).Required();

@@ -33,6 +33,7 @@ public:
 
     void OnNext();
     void OnSkip();  // to the end of this text
+    void End();     // of all that is left to say; nothing of it was heard
     void OnFrame(float) override;
     static void Describe(engine::Type<Speech>& type);
 

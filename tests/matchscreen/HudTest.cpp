@@ -5,6 +5,8 @@
 #include "matchscreen/CardInfoPanel.h"
 #include "matchscreen/EndGame.h"
 #include "matchscreen/MatchHud.h"
+#include "session/HeaderMenu.h"
+#include "session/Kept.h"
 
 using Side = OwnerSideEnum;
 
@@ -228,6 +230,29 @@ TEST_CASE("the next round of a tournament isn't missed before the panel at a mat
     Gameplay::Instance()->OnDefeat();
     REQUIRE(table.Within(3, [&] { return table.IsShown("End"); }));
     CHECK(table.Within(6, [] { return !GameManager::IsGameplayScene(); }));
+}
+
+TEST_CASE("who leaves or is thrown out between the last blow and the panel has won, and nobody speaks on") {
+    for (const bool isThrownOut : {false, true}) {
+        CAPTURE(isThrownOut);
+        Table table;
+        StartTurn(table, GameState::action);
+        GameManager::session.isOffline = false;
+        GameManager::player.playerId = isThrownOut ? "8" : "7";
+        GameManager::match.qid = 1011;
+        HeaderMenu::Instance().ShowMessageAvatar("Baduruu: Enough!");
+        REQUIRE(HeaderMenu::Instance().IsShowingMessage());
+        GameModel::SetGameState(GameState::victory);
+        const auto leave = [] { GameManager::LoadScene("Kit"); };
+        GameManager::session.wasKickedOut = isThrownOut;
+        isThrownOut ? leave() : HeaderMenu::Instance().Leave(leave);
+        REQUIRE(table.Within(5, [] { return !GameManager::IsGameplayScene(); }));
+        CHECK(!HeaderMenu::Instance().IsShowingMessage());
+        const auto kept = Kept::Get(Kept::unsent);
+        REQUIRE(kept.size() == 4);  // the end, and what it means for quests
+        CHECK(kept[0] == "endgame.php");
+        CHECK(kept[1].find("qid=1011\nres=1\n") != std::string::npos);
+    }
 }
 
 TEST_CASE("what hurts at the change of turns is named, also in the player's turn") {

@@ -63,3 +63,26 @@ TEST_CASE("An answer takes away only what it answers, though the player's record
     CHECK(Kept::Get(Kept::unsent).size() == 2);
     REQUIRE(server.Until([&] { return asked == 2 && Kept::Get(Kept::unsent).empty(); }));
 }
+
+TEST_CASE("The quests' progress in a match with others has one number, whichever client of the player tells it") {
+    FakeServer server;
+    std::vector<std::string> numbers;
+    server.scripts["quests.php"] = [&](const std::string& request) {
+        numbers.push_back(server.Field(request, "number"));
+        return "OK";
+    };
+    for (const char* script : {"endgame.php", "login_refresh.php", "merchant.php"})
+        server.scripts[script] = [](const std::string&) { return "OK"; };
+    player.playerId = "9";
+    session.loggedOn = true;
+    for (const char* deck : {"1,2", "1,2", "2,1"}) {  // the same match twice, and a later one
+        ResetBattleVariables();
+        match.mid = 5;
+        match.mpDeck1 = deck;
+        const size_t before = numbers.size();
+        EndGameVictory();
+        REQUIRE(server.Until([&] { return numbers.size() > before; }));
+    }
+    CHECK(numbers[0] == numbers[1]);
+    CHECK(numbers[0] != numbers[2]);
+}

@@ -85,3 +85,18 @@ TEST_CASE("A screen that closes before it is answered leaves the next one free")
     CHECK(server.Until([&] { return question->isFinished; }));
     CHECK_FALSE(GameManager::isServerProcessing);
 }
+
+TEST_CASE("Who is thrown out on his way to a screen comes to the login all the same") {
+    for (const std::string from : {"Login", "Kit"}) {
+        CAPTURE(from);
+        FakeServer server;
+        server.Load(from);
+        server.scripts["any.php"] = [](const std::string&) { return "raw:KO"; };
+        GameManager::session.loggedOn = true;
+        GameManager::LoadScene("Demo");
+        if (from == "Kit") REQUIRE(server.Until([] { return GameManager::scenes.isLoadingScene; }));
+        server.Post("any.php");
+        CHECK_FALSE(GameManager::session.loggedOn);
+        CHECK(server.Until([] { return engine::Scenes::ActiveName() == "Login"; }));
+    }
+}
