@@ -17,6 +17,8 @@
 namespace engine {
 namespace {
 
+constexpr double DOUBLE_CLICK = 0.5;  // seconds
+
 Key KeyOf(SDL_Keycode code) {
     if (code >= SDLK_0 && code <= SDLK_9) return Key(int(Key::Digit0) + code - SDLK_0);
     if (code >= SDLK_KP_1 && code <= SDLK_KP_9) return Key(int(Key::Keypad1) + code - SDLK_KP_1);
@@ -239,6 +241,8 @@ void App::ReadEvents() {
 }
 
 void App::CloseWindow() {
+    const double now = Clock::RealTime(), asked = std::exchange(askedToCloseAt, now);
+    if (wasAskedToClose && now < asked + DOUBLE_CLICK) return;
     if (!whenClosed || std::exchange(wasAskedToClose, true)) return Quit();
     Guarded("Close", whenClosed);
 }

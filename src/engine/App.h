@@ -31,7 +31,7 @@ public:
     bool IsRunning() const { return running; }
 
     // Decides whether the window closes: the player may have unsaved work. Empty: it does. Who presses its close button
-    // again, without having done anything else, is not asked.
+    // again, without having done anything else, is not asked; a double click is one press.
     std::function<void()> whenClosed;
 
     // The places at which the interface joins the frame.
@@ -70,6 +70,7 @@ private:
     uint64_t frameDue = 0;  // ticks of SDL's counter
     bool running = false;
     bool wasAskedToClose = false;
+    double askedToCloseAt = 0;  // Clock::RealTime
 };
 
 }  // namespace engine

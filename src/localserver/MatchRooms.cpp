@@ -176,7 +176,7 @@ void OnCommand(Database& db, RealTime& realTime, int player, const std::string& 
     };
     auto room = RoomNamed(db, realTime, text("room"));
     if (!room) {
-        if (command == "join" && text("room").starts_with("game")) throw Refusal{"There is no such match."};
+        if (command != "quit" && text("room").starts_with("game")) throw Refusal{"There is no such match."};
         return;
     }
     StoredMatch& match = room->match;

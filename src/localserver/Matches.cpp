@@ -148,13 +148,14 @@ void AwaitOpponent(Database& db, RealTime& realTime, int id) {
 
 void AwaitArrival(Database& db, RealTime& realTime, const StoredMatch& awaited, int seat) {
     const bool buildsDeck = awaited.decks[size_t(seat)].empty();
-    realTime.After(buildsDeck ? SECONDS_TO_BUILD_A_DECK : SECONDS_TO_ARRIVE,
-                   [&db, &realTime, seat, id = awaited.id, player = awaited.players[size_t(seat)]] {
-                       auto match = StoredMatch::Load(db, id);
-                       if (match && match->state == "waiting" && match->players[size_t(seat)] == player &&
-                           !realTime.PlayersIn(match->Room()).contains(player))
-                           MatchEvents::Leave(db, realTime, *match, seat);
-                   });
+    realTime.After(buildsDeck ? SECONDS_TO_BUILD_A_DECK : SECONDS_TO_ARRIVE, [&db, &realTime, seat, id = awaited.id,
+                                                                              player = awaited.players[size_t(seat)]] {
+        auto match = StoredMatch::Load(db, id);
+        const bool isAwaited = match && match->state == "waiting" && match->players[size_t(seat)] == player &&
+                               !match->absentSince[size_t(seat)];  // else he was here, and has a minute
+        if (isAwaited && !realTime.PlayersIn(match->Room()).contains(player))
+            MatchEvents::Leave(db, realTime, *match, seat);
+    });
 }
 
 std::optional<MatchResult> FindMatch(Database& db, int id) {

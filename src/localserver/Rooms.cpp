@@ -98,9 +98,12 @@ void Rooms::Command(LinkClient& client, const std::string& command,
         for (const RealTimeHooks& family : hooks)
             if (family.command) family.command(client.player, command, parameters);
     });
-    if (refusal.empty() || command != "join") return;
-    const auto room = parameters.find("room");
-    Send(client, {{"t", "unjoined"}, {"room", room == parameters.end() ? "" : room->second}, {"why", refusal}});
+    const auto named = parameters.find("room");
+    const std::string room = named == parameters.end() ? "" : named->second;
+    // Who speaks of a match, as after a break of his link, takes himself to be in its room.
+    const bool isMatch = command == "join" || room.starts_with("game ");
+    if (!refusal.empty() && isMatch && !PlayersIn(room).contains(client.player))
+        Send(client, {{"t", "unjoined"}, {"room", room}, {"why", refusal}});
 }
 
 void Rooms::Lost(LinkClient& client) {

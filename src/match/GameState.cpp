@@ -170,6 +170,8 @@ void GameState::Enter(GameStateType state) {
     GameData& data = model.gameData;
     MatchScreen* screen = model.game;
     bool isPlayersTurn = model.curSide == OwnerSideEnum::Player;
+    // Already now: who gives up before the first card would hand in what he did in the match before.
+    if ((state == waiting || state == initializing) && !model.isSimulating) MatchStats::Instance().Reset();
     switch (state) {
         case initializing:
             model.turnCounter = 0;
@@ -235,7 +237,6 @@ void GameState::Update(float deltaTime) {
     switch (gameState) {
         case initializing:
             if (stateTime < 2) break;
-            if (!GameModel::IsSimulating()) MatchStats::Instance().Reset();
             GameStateActivate(dealing, false);
             break;
         case dealing:

@@ -116,6 +116,7 @@ int NetworkMatch::ClockOf(Side side) {
 // Who comes back goes on with the time that the server has counted.
 void NetworkMatch::ShowClocks() {
     shownClocks = match.mpClocks;
+    clocksSteppedAt = Clock::RealTime();
     clockPanel->SetActive(ClockOf(Side::Player) + ClockOf(Side::Enemy) > 0 && !match.mpIsObserving);
     for (const auto& [side, clock] : {std::pair(Side::Player, ownClock), {Side::Enemy, opponentsClock}}) {
         match.mpChessClock[size_t(side)] = float(ClockOf(side));
@@ -186,10 +187,12 @@ void NetworkMatch::UpdateChessClocks() {
         match.mpChessClock[size_t(Side::Enemy)] = float(ClockOf(Side::Enemy));
         opponentsClock->text = Utility::SecondsToString(ClockOf(Side::Enemy));
     }
+    // Not by the frame's length, which is cut short where the machine stutters: the server counts all of it.
+    const double now = Clock::RealTime(), passed = now - std::exchange(clocksSteppedAt, now);
     if (!IsDeciding()) return;
     const Side side = GameModel::CurSide();
     float& left = match.mpChessClock[size_t(side)];
-    left = std::max(0.f, left - Clock::UnscaledDeltaTime());
+    left = std::max(0.f, left - float(passed));
     Text& clock = side == Side::Player ? *ownClock : *opponentsClock;
     clock.text = Utility::SecondsToString(int(left));
     clock.color = CLOCK;

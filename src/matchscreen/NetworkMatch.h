@@ -41,6 +41,7 @@ private:
     void UpdateLink(Gameplay& game);
     static int ClockOf(OwnerSideEnum side);  // seconds left, as agreed or as the server knew
 
-    std::string shownClocks;  // the server's word
+    std::string shownClocks;     // the server's word
+    double clocksSteppedAt = 0;  // Clock::RealTime
     float tipCountdown = 0;
 };

@@ -12,6 +12,7 @@
 #include "session/GameManager.h"
 #include "session/GameRoom.h"
 #include "session/HeaderMenu.h"
+#include "session/Lobby.h"
 #include "session/Match.h"
 #include "session/Names.h"
 #include "session/Session.h"
@@ -152,8 +153,14 @@ void OnRoomJoin(const SocketClient::RoomPtr& room) {
 
 void OnRoomJoinError(const std::string& why) {
     Log::Error("The room cannot be joined: {}", why);
+    const bool wasWanted = link.gameRoom || !link.wantedGameRoom.empty();
+    link.gameRoom = nullptr;
     link.wantedGameRoom.clear();
-    if (!IsGameplayScene() || match.mpIsObserving || match.mid == 0) return;
+    if (!wasWanted || !IsGameplayScene() || match.mpIsObserving || match.mid == 0) return;
+    if (GameModel::LiveModel().gameState.CurGameState() == GameState::waiting) {  // he has lost nothing
+        HeaderMenu::Instance().ShowMessageOK(Loc::T("LINK_FAILED"));
+        return ReturnFromMatch();
+    }
     if (MatchScreen* screen = GameModel::LiveModel().game) screen->OnDefeat();
 }
 

@@ -17,6 +17,14 @@ void MessageBoxes::Add(Box box) {
     // What fails again and again is read once.
     const auto isSame = [&](const Box& other) { return other.text == box.text && !other.isQuestion && !other.ok; };
     if (!box.isQuestion && !box.ok && std::ranges::any_of(boxes, isSame)) return;
+    // Who wants to leave twice is asked once; what he wanted last counts. Where somebody awaits a no, each is asked.
+    const auto asked = std::ranges::find_if(boxes, [&](const Box& other) {
+        return box.isQuestion && other.isQuestion && !other.cancel && other.text == box.text;
+    });
+    if (asked != boxes.end()) {
+        *asked = std::move(box);
+        return;
+    }
     boxes.push_back(std::move(box));
     if (boxes.size() == 1) ShowFirst();
 }

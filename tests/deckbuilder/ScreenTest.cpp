@@ -89,7 +89,11 @@ TEST_CASE("No press loses an unsaved deck without a question") {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"the way back", [&] { builder.Click("Filters/Back"); }},
         {"the header", [&] { HeaderMenu::Instance().Leave([&] { hasLeft = true; }); }},
-        {"the window's close button", [] { engine::App::Get().CloseWindow(); }},
+        {"a double click on the window's close button",
+         [] {
+             engine::App::Get().CloseWindow();
+             engine::App::Get().CloseWindow();
+         }},
         {"a saved deck", [&] { screen.heroPicker->deckChosen(1, saved); }},
         {"a new deck", [&] { screen.heroPicker->newDeckChosen(2); }},
         {"a starter deck", [&] { screen.heroPicker->starterDeckChosen(2); }}};

@@ -253,6 +253,18 @@ TEST_CASE("A lone player gets the computer, a closed game only those who know it
     server.rooms.Pass(61);
     CHECK(server.Match().players[0] == 1);
 
+    // Whose link breaks while he waits has a minute to come back.
+    server.Ask(2, {{"a", "create"}});
+    server.Say(2, "join");
+    server.rooms.Pass(40);
+    server.Lose(2);
+    server.rooms.Pass(30);
+    CHECK(server.Match().players[0] == 2);
+    const std::string left = server.Match().Room();
+    server.rooms.Pass(31);
+    CHECK(server.Match().players[0] == 1);
+    CHECK_THROWS_AS(server.hooks.command(2, "ping", {{"room", left}}), Refusal);
+
     server.Ask(1, {{"a", "create"}, {"p", "word"}, {"creatorGoesFirst", "1"}, {"gameTimer", "10"}});
     const std::string id = std::to_string(server.Match().id);
     CHECK(server.Match().id % 2 == 0);

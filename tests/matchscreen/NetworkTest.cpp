@@ -2,6 +2,7 @@
 
 #include "../localserver/Client.h"
 #include "Table.h"
+#include "engine/scenes/Scenes.h"
 #include "match/MoveSteps.h"
 #include "session/Lobby.h"
 #include "session/Match.h"
@@ -46,6 +47,14 @@ TEST_CASE("Two players find each other, and the screen shows the match until the
     GameManager::LobbyQuickGame();
     REQUIRE(table.Until([] { return match.mid != 0 && GameManager::link.gameRoom; }));
     REQUIRE(table.Until([] { return GameModel::CurGameState() == GameState::waiting; }));
+
+    // Away for too long, she finds her game given up, and begins another.
+    GameManager::link.socketClient->KillConnection();
+    CoroutineManager::Start(GameManager::DoPost("lobby.php", FormText("a=leave").Add("game_id", match.mid), false,
+                                                std::make_shared<NetworkingResult>()));
+    REQUIRE(table.Until([] { return Scenes::ActiveName() == "Lobby"; }));
+    GameManager::LobbyQuickGame();
+    REQUIRE(table.Until([] { return match.mid != 0 && GameManager::link.gameRoom; }));
 
     REQUIRE(bob.Lines("lobby.php", "a=quick\n") == std::vector<std::string>{"OK", std::to_string(match.mid)});
     Client other(bob);

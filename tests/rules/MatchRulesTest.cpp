@@ -245,4 +245,6 @@ TEST_CASE("The figures of a match are those of the live match") {
           "{\n\"abilities\": 0,\n\"allies\": 4,\n\"items\": 0,\n\"dmg\": 9,\n\"maxDmg\": 5,\n\"cardsDrawn\": 0,\n"
           "\"cardsPlayed\": 4,\n\"alliesKilled\": 0,\n\"sacrificed\": 0,\n\"turns\": 1,\n\"heroAbilities\": 0,\n"
           "\"weapons\": 0,\n\"armor\": 0,\n\"lowCost\": 2,\n\"highCost\": 1,\n\"winClass\": \"\"\n}\n");
+    GameModel::GameStateActivate(GameState::waiting);  // the next one brings nothing of this one
+    CHECK(MatchStats::ToJsonString().find("\"dmg\": 0,") != std::string::npos);
 }

@@ -45,6 +45,17 @@ TEST_CASE("an answer may ask the next question") {
     CHECK(!screen.IsShown(TEXT));
 }
 
+TEST_CASE("who closes the window twice is asked once") {
+    Screen screen;
+    std::string answers;
+    for (const char* time : {"first ", "second "})
+        screen.Header().ShowMessageOKCancel("Leave?", [&, time] { answers += time; });
+    screen.Frame();
+    screen.Click(OK);
+    CHECK(answers == "second ");
+    CHECK(!screen.Header().IsShowingMessage());
+}
+
 TEST_CASE("no press counts before the question's delay is over") {
     Screen screen;
     int answers = 0;
