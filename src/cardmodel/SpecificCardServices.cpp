@@ -176,9 +176,7 @@ void SpecificCard::ReturnToHand(Card dead) {
 void SpecificCard::PutUnderOwnersDeck(Card card) {
     card->OwnerSide = card->OriginalOwner;
     GameModel::AddDeck(card);
-    CardZone& deck = GameModel::Deck(card->OwnerSide);
-    deck.Remove(card);
-    deck.Insert(0, card);
+    GameModel::MoveUnderDeck(card);
 }
 
 bool SpecificCard::SustainWithResource(Card card) const {

@@ -191,6 +191,7 @@ public:
     static void DrawFromBottom(OwnerSideEnum side);
     static void AddDeck(Card card);
     static void RemoveDeck(Card card);
+    static void MoveUnderDeck(Card card);  // of that deck
     static void ShuffleDeck(OwnerSideEnum side);
     static void ShuffleDeck() { ShuffleDeck(CurSide()); }
     static void AddGraveyard(Card card);
@@ -208,12 +209,13 @@ public:
     static CardList& Hand() { return Player(CurSide()).hand; }
     static CardList& EnemyHand() { return Player(EnemySide()).hand; }
     static CardList& Hand(OwnerSideEnum side) { return Player(side).hand; }
-    static CardZone& Deck() { return Player(CurSide()).deck; }
-    static CardZone& EnemyDeck() { return Player(EnemySide()).deck; }
-    static CardZone& Deck(OwnerSideEnum side) { return Player(side).deck; }
-    static CardZone& Graveyard() { return Player(CurSide()).graveyard; }
-    static CardZone& EnemyGraveyard() { return Player(EnemySide()).graveyard; }
-    static CardZone& Graveyard(OwnerSideEnum side) { return Player(side).graveyard; }
+    // Only the functions above change these.
+    static const CardList& Deck() { return Player(CurSide()).deck; }
+    static const CardList& EnemyDeck() { return Player(EnemySide()).deck; }
+    static const CardList& Deck(OwnerSideEnum side) { return Player(side).deck; }
+    static const CardList& Graveyard() { return Player(CurSide()).graveyard; }
+    static const CardList& EnemyGraveyard() { return Player(EnemySide()).graveyard; }
+    static const CardList& Graveyard(OwnerSideEnum side) { return Player(side).graveyard; }
     static int MaxHandSize() { return MaxHandSize(CurSide()); }
     static int MaxHandSize(OwnerSideEnum side) { return Player(side).maxHandSize; }
     static bool IsHandFull(OwnerSideEnum side) { return Hand(side).Count() >= MaxHandSize(side); }

@@ -86,8 +86,8 @@ void ReportEnd(MatchScreen& screen, const std::string& winner) {
     screen.exiting = true;
 }
 
-void ShowMissionText(const std::string& text) {
-    if (MatchScreen* screen = GameModel::Game()) screen->ShowMessage(text);
+void ShowMissionText(std::string MatchRecord::*text) {
+    if (MatchScreen* screen = GameModel::Game()) screen->ShowSpeech(text);
 }
 
 bool IsDialogClosed() {
@@ -251,7 +251,7 @@ void GameState::Update(float deltaTime) {
             if (match.missionPre.empty()) {
                 GameStateActivate(mulligan, false);
             } else {
-                ShowMissionText(match.missionPre);
+                ShowMissionText(&MatchRecord::missionPre);
                 GameStateActivate(pre, false);
             }
             break;
@@ -278,11 +278,11 @@ void GameState::Update(float deltaTime) {
                 DoQueuedAttack();
             } else if (!shownMidOpponent && !match.missionMidOpponent.empty() && IsHurt(EnemysHero())) {
                 shownMidOpponent = true;
-                ShowMissionText(match.missionMidOpponent);
+                ShowMissionText(&MatchRecord::missionMidOpponent);
                 GameStateActivate(mid, false);
             } else if (!shownMidPlayer && !match.missionMidPlayer.empty() && IsHurt(PlayersHero())) {
                 shownMidPlayer = true;
-                ShowMissionText(match.missionMidPlayer);
+                ShowMissionText(&MatchRecord::missionMidPlayer);
                 GameStateActivate(mid, false);
             } else {
                 GameStateActivate(sacrifice, false);
@@ -307,7 +307,7 @@ void GameState::Update(float deltaTime) {
                 ReportEnd(*screen, RoomName(true));
             } else if (screen && !match.missionPost.empty()) {
                 screen->OnMissionWon();
-                ShowMissionText(match.missionPost);
+                ShowMissionText(&MatchRecord::missionPost);
                 GameStateActivate(post, false);
                 gameState = post;
             } else if (screen) {

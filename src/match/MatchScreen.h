@@ -8,6 +8,8 @@
 #include "cardmodel/Effects.h"
 #include "core/base/Routine.h"
 
+class MatchRecord;
+
 // What the rules tell the match screen, if there is one (GameModel::Game). Copies and matches without a screen have
 // none, and no rule depends on it but through the input block. A screen overrides what it shows.
 class MatchScreen {
@@ -79,7 +81,8 @@ public:
     virtual void CloseDeck() {}
     virtual void CloseGraveyard() {}
     virtual void ShowHelp(std::string_view /*bubble*/) {}
-    virtual void ShowMessage(const std::string&) {}  // with an avatar: mission texts
+    // One of the mission's texts, with an avatar, as it reads when the player comes to hear it.
+    virtual void ShowSpeech(std::string MatchRecord::*) {}
     virtual void ShowMessageOK(const std::string&) {}
     virtual bool IsShowingMessage() { return false; }
     virtual bool CanDrawOtherGUI() { return true; }  // no dialog covers the screen

@@ -144,14 +144,20 @@ void GameModel::DrawFromBottom(OwnerSideEnum side) {
 }
 
 void GameModel::AddDeck(Card card) {
-    Deck(card->OwnerSide).Add(card);
+    Player(card->OwnerSide).deck.Add(card);
     RemoveOrphaned(card);
 }
 
-void GameModel::RemoveDeck(Card card) { Deck(card->OwnerSide).Remove(card); }
+void GameModel::RemoveDeck(Card card) { Player(card->OwnerSide).deck.Remove(card); }
+
+void GameModel::MoveUnderDeck(Card card) {
+    CardList& deck = Player(card->OwnerSide).deck;
+    deck.Remove(card);
+    deck.Insert(0, card);
+}
 
 void GameModel::ShuffleDeck(OwnerSideEnum side) {
-    Deck(side).Shuffle([](int count) { return RandomRange(0, count); });
+    Player(side).deck.Shuffle([](int count) { return RandomRange(0, count); });
     OnDeckShuffled(side);
     ++Data().ShuffledDeckThisTurn.at(static_cast<std::size_t>(side));
     LogMatch("Shuffled deck for side {} availableMana {}", NameOf(side), AvailableMana());
@@ -170,8 +176,9 @@ void GameModel::AddGraveyard(Card card) {
     Hand(card->OwnerSide).Remove(card);
     RemoveDeck(card);
     Locations().Remove(card);
-    Graveyard(card->OriginalOwner).Remove(card);
-    Graveyard(card->OriginalOwner).Add(card);
+    CardList& graveyard = Player(card->OriginalOwner).graveyard;
+    graveyard.Remove(card);
+    graveyard.Add(card);
 
     bool isExiled = card->ExileWhenMovedToGraveyard;
     if (isExiled) ExileFromGraveyard(card);
@@ -198,8 +205,8 @@ void GameModel::RemoveGraveyard(Card card, bool trigger) {
 }
 
 void GameModel::RemoveGraveyardWhetherInThereOrNot(Card card) {
-    Graveyard(card->OwnerSide).Remove(card);
-    if (IsKept(card)) Graveyard(card->OriginalOwner).Remove(card);
+    Player(card->OwnerSide).graveyard.Remove(card);
+    if (IsKept(card)) Player(card->OriginalOwner).graveyard.Remove(card);
 }
 
 void GameModel::ExileFromGraveyard(Card card) {

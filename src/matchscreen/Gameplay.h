@@ -101,7 +101,7 @@ public:
     void CloseDeck() override;
     void CloseGraveyard() override;
     void ShowHelp(std::string_view topic) override;
-    void ShowMessage(const std::string& text) override;
+    void ShowSpeech(std::string MatchRecord::*text) override { speech = text; }
     void ShowMessageOK(const std::string& text) override;
     bool IsShowingMessage() override;
     bool CanDrawOtherGUI() override;
@@ -159,8 +159,8 @@ private:
     bool playedTurnStart = false;
     std::vector<std::pair<Card, int>> healthBefore;  // a lasting effect acted
     float drawQueueCountdown = 0;
-    std::string speech;          // waits until no menu lies open
-    float secondsToRead = 0;     // of the card that the opponent shows
-    float unsettledSeconds = 0;  // of the board, while the player could go on
+    std::string MatchRecord::*speech = nullptr;  // waits until no menu lies open
+    float secondsToRead = 0;                     // of the card that the opponent shows
+    float unsettledSeconds = 0;                  // of the board, while the player could go on
     int environment = 0;
 };

@@ -28,7 +28,8 @@ void Gameplay::OnFrame(float seconds) {
     hud->UpdateGUI(*this);
     if (!loadingScene) network->Step(*this, seconds);
     if (loadingScene || exiting) return;
-    if (!speech.empty() && CanDrawOtherGUI()) HeaderMenu::Instance().ShowMessageAvatar(std::exchange(speech, ""));
+    if (speech && CanDrawOtherGUI())
+        HeaderMenu::Instance().ShowMessageAvatar(GameManager::match.*std::exchange(speech, nullptr));
     if (Input::Get().WasPressed(Key::Escape) && !Pointer::Get().WroteText() &&
         HeaderMenu::Instance().CanDrawOtherGUI()) {
         if (waitForInput)
@@ -163,9 +164,9 @@ bool Gameplay::IsAnimationsDone() const {
     };
     for (const Side side : {Side::Player, Side::Enemy}) {
         if (const Card hero = GameModel::GetHero(side); hero && isAnimating(hero)) return false;
-        for (const CardList* zone : {static_cast<const CardList*>(&GameModel::Allies(side)),
-                                     static_cast<const CardList*>(&GameModel::Items(side)),
-                                     static_cast<const CardList*>(&GameModel::Graveyard(side))})
+        for (const CardList* zone :
+             {static_cast<const CardList*>(&GameModel::Allies(side)),
+              static_cast<const CardList*>(&GameModel::Items(side)), &GameModel::Graveyard(side)})
             for (const Card card : *zone)
                 if (isAnimating(card)) return false;
     }

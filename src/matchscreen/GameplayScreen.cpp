@@ -156,7 +156,6 @@ void Gameplay::CloseGraveyard() { GraveyardListDisplay::CloseGraveyard(); }
 void Gameplay::ShowHelp(std::string_view topic) {
     if (hud && !GameModel::IsSimulating()) hud->ShowHelp(topic);
 }
-void Gameplay::ShowMessage(const std::string& text) { speech += text + '\n'; }
 void Gameplay::OnMissionWon() { GameManager::EndGameVictory(); }
 void Gameplay::ShowMessageOK(const std::string& text) { HeaderMenu::Instance().ShowMessageOK(text); }
 bool Gameplay::IsShowingMessage() { return HeaderMenu::Instance().IsShowingMessage(); }

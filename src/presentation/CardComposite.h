@@ -21,7 +21,7 @@ public:
     bool Show(Card card, bool isFoil, bool withShine);
     void Hide();
     bool IsShowing() const { return isShowing; }
-    bool IsReadable() const { return !isShowing || !face->isComing; }  // not while the face is being composed
+    bool IsReadable() const { return !isShowing || !face->IsComing(); }  // not while the face is being composed
     static bool CanCompose(Card card) { return CardFace::CanCompose(card); }
 
     // In play the art fills the face.

@@ -140,11 +140,11 @@ void FaceRenderer::Draw(const Camera& camera) {
         drawn = picture;
     else if (drawn && drawn->Face().name == picture->Face().name)
         texture = drawn->For(pixels);
-    isComing = !texture;
     const Material& material = *SharedMaterial();
     Graphics& graphics = Graphics::Get();
     if (texture) return graphics.Quad(*texture, quad, {0, 0, 1, 1}, material.color);
     // For a frame or two: the frame alone, which is quick.
+    lastFrameWithout = Clock::FrameCount();
     graphics.Quad(*Textures::Load("cards/face/" + FaceLayout::FrameOf(picture->Face())), quad, {0, 0, 1, 1},
                   material.color);
 }

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Clock.h"
 #include "engine/render/Renderer.h"
 #include "presentation/CardFace.h"
 
@@ -39,10 +40,12 @@ private:
 class FaceRenderer : public engine::PlaneRenderer {
 public:
     std::shared_ptr<FacePicture> picture;
-    bool isComing = false;  // drawn last without what is on it
+    // Drawn a moment ago without what is on it. Nobody waits for a face that isn't drawn.
+    bool IsComing() const { return lastFrameWithout >= engine::Clock::FrameCount() - 1; }
     void Draw(const engine::Camera& camera) override;
     static void Describe(engine::Type<FaceRenderer>&) {}
 
 private:
     std::shared_ptr<FacePicture> drawn;  // last; stands in for another picture of the same card
+    long lastFrameWithout = -2;
 };

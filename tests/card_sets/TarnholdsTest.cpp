@@ -132,7 +132,7 @@ TEST_CASE("Tarnholds: acts in several parts") {
              table.InDeck(22);
              Card low = table.InDeck(22), middle = table.InDeck(22), top = table.InDeck(22);
              table.Play(table.Mine(tz + 15), {top, middle, low});
-             const CardZone& deck = GameModel::Deck(ME);
+             const CardList& deck = GameModel::Deck(ME);
              return std::vector<int>{GameModel::Hand(ME).Count(), deck[1] == top, deck[2] == middle, deck[3] == low};
          },
          {0, 1, 1, 1}},

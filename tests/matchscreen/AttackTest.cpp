@@ -28,7 +28,7 @@ void CleanUp() {
 Card Summon(Side side) {
     for (const Card card : CardList(GameModel::Deck(side)))
         if (card->IsAlly()) {
-            GameModel::Deck(side).Remove(card);
+            GameModel::RemoveDeck(card);
             GameModel::Allies(side).Add(card);
             return card;
         }

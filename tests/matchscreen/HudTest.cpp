@@ -65,7 +65,7 @@ TEST_CASE("the interface says whose turn it is and offers what can be done") {
 TEST_CASE("a graveyard is looked through from its newest card on, and stays as it was") {
     Table table;
     StartTurn(table, GameState::action);
-    CardList& graveyard = GameModel::Graveyard(Side::Player);
+    CardList& graveyard = GameModel::Player(Side::Player).graveyard;
     for (int i = 0; i < 10; ++i) {
         const Card card = GameModel::Deck(Side::Player).Last();
         GameModel::RemoveDeck(card);
@@ -156,6 +156,23 @@ TEST_CASE("tips that come together are all read, and only once") {
     game.ShowHelp("cardView");
     table.Wait(0.5);
     CHECK(!table.IsShown("Right Speaker/Words"));
+}
+
+TEST_CASE("a mission's words wait for the menu to close, and follow the language that was chosen there") {
+    Table table;
+    GameManager::match.missionPre = "Advisor: Good morning.";
+    REQUIRE(table.Until([] { return Gameplay::Instance() && GameModel::CurGameState() == GameState::dealing; }));
+    table.Click("Menu");
+    REQUIRE(table.Until([] { return GameModel::CurGameState() == GameState::pre; }));
+    table.Wait(1);
+    CHECK(!table.IsShown("Left Speaker/Words"));
+    GameManager::match.missionPre = "Advisor: Guten Morgen.";  // as a change of language does
+    table.Click("Resume");
+    table.Wait(1);
+    CHECK(GameModel::CurGameState() == GameState::pre);
+    CHECK(table.TextOf("Left Speaker/Words") == "Guten Morgen.");
+    table.Click("Left Speaker/Buttons/Next");
+    CHECK(table.Within(3, [] { return GameModel::CurGameState() > GameState::pre; }));
 }
 
 TEST_CASE("a card that is looked at explains what it suffers from") {

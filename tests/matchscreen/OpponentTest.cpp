@@ -95,3 +95,18 @@ TEST_CASE("Escape, like a tap, lets the opponent's card go on its way") {
     CHECK(!table.IsShown("Game Menu"));
     CHECK(table.Within(2, [] { return GameModel::CurGameState() == GameState::target; }));
 }
+
+TEST_CASE("The opponent's card doesn't wait for its face when nothing is drawn any more") {
+    Table table;
+    StartOpponentsTurn(table);
+    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy);
+    GameModel::AddHand(spell);
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(0.6);
+    Play("C", spell);
+    REQUIRE(table.Within(5, [&] { return CardObject::Of(spell)->IsHeldUp(); }));
+    REQUIRE(table.Within(1, [&] { return Gameplay::Instance()->IsReadable(spell); }));
+    table.Picture();  // the only one: the face isn't on it yet
+    REQUIRE(!Gameplay::Instance()->IsReadable(spell));
+    CHECK(table.Within(5, [] { return GameModel::CurGameState() == GameState::target; }));
+}

@@ -42,8 +42,8 @@ TEST_CASE("Who writes a card has it at hand in the first action phase, and bring
     REQUIRE(table.UntilPlayersTurn(GameState::action));
     CHECK(Called("Dark Flayer", GameModel::Allies(Side::Enemy)).Count() == 1);
     table.Click("Panel/Only");
-    for (const CardList* cards : {&GameModel::Hand(Side::Enemy), static_cast<CardList*>(&GameModel::Deck(Side::Enemy))})
-        CHECK(Called("Dark Flayer", *cards).Count() == cards->Count());
+    for (const CardList& cards : {GameModel::Hand(Side::Enemy), GameModel::Deck(Side::Enemy)})
+        CHECK(Called("Dark Flayer", cards).Count() == cards.Count());
 
     CHECK_THROWS_AS(TestMode::Start({"nobody's card"}), std::invalid_argument);
     GameManager::match.mid = 7;

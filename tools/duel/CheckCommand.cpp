@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr int MOST_TURNS = 400;  // an empty deck ends every match long before
+constexpr int LONG_MATCH = 300;  // who heals himself outlasts his deck for ever; from this turn on nobody acts any more
+constexpr int MOST_TURNS = 400;  // and the empty decks end the match before this one
 constexpr int MOST_MOVES_A_TURN = 200;
 
 struct Failure : std::runtime_error {
@@ -114,7 +115,7 @@ public:
             if (std::exchange(turn, GameModel::TurnCounter()) != GameModel::TurnCounter()) movesThisTurn = 0;
             if (turn > MOST_TURNS) throw Failure("the match doesn't end");
             if (Duel::IsAtRest() && random() % 4 == 0) ChangeMind();
-            Move(++movesThisTurn > MOST_MOVES_A_TURN);
+            Move(++movesThisTurn > MOST_MOVES_A_TURN || turn > LONG_MATCH);
         }
         CheckJudge();
     }
@@ -145,7 +146,7 @@ private:
             tokens = fickle.Next();
             if (tokens == "ET") return;
             lastMove = Duel::InWords(tokens);
-            const Card card = GameModel::GetCardFromGuid(std::stoi(tokens.substr(1)));
+            const Card card = CardOf(tokens);
             const bool isCast = GameModel::HandContains(card);
             Duel::Apply(tokens);
             errors.Check();
@@ -177,6 +178,7 @@ private:
         const CardList hand = GameModel::Hand();
         const int resources = GameModel::AvailableMana();
         std::vector<std::string> tokens;
+        bool hasComeBack = false;
         lastMove.clear();
         const Snapshot inCopy = [&] {
             const Trial trial;
@@ -186,11 +188,11 @@ private:
                 Duel::Apply(tokens.back());
                 errors.Check();
             } while (!Duel::IsAtRest() && !Duel::IsOver());
-            const Snapshot after = Now();
-            if (HasComeBack(hand, tokens.front()) && GameModel::AvailableMana() == resources)
-                before.MustEqual(after, "a card is back with what it cost, but not all else");
-            return after;
+            hasComeBack = GameModel::AvailableMana() == resources && IsBackIn(hand, tokens.front());
+            return Now();
         }();
+        if (hasComeBack && GameModel::GetSummoningCost(CardOf(tokens.front())) > 0)
+            before.MustEqual(inCopy, "a card is back with what it cost, but not all else");
         before.MustEqual(Now(), "a copy changed the match");
 
         // Rather amid a choice than between two moves.
@@ -216,11 +218,10 @@ private:
     }
 
     // The card that the move has cast from this hand lies there again.
-    static bool HasComeBack(const CardList& hand, const std::string& move) {
-        if (move[0] != 'C') return false;
-        const Card card = GameModel::GetCardFromGuid(std::stoi(move.substr(1)));
-        return hand.Contains(card) && GameModel::HandContains(card) && GameModel::GetSummoningCost(card) > 0;
+    static bool IsBackIn(const CardList& hand, const std::string& move) {
+        return move[0] == 'C' && hand.Contains(CardOf(move)) && GameModel::HandContains(CardOf(move));
     }
+    static Card CardOf(const std::string& move) { return GameModel::GetCardFromGuid(std::stoi(move.substr(1))); }
 
     void Replay(Duel& client, const std::string& tokens) {
         GameModel::Scope other = client.Current();

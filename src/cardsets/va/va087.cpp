@@ -7,10 +7,7 @@ struct va087 final : SpecificCard {
     bool CanViewTopCard() override { return PassivesOn(); }
     bool CanUseAbility() override { return GameModel::Deck().Count() > 1; }
     void OnUseAbility() override {
-        CardZone& deck = GameModel::Deck();
-        Card top = deck.Last();
-        deck.Remove(top);
-        deck.Insert(0, top);
+        GameModel::MoveUnderDeck(GameModel::Deck().Last());
         UpdateHand(false);
     }
     float AI_ActionScore() override { return CanCast() ? 100 : -100; }
