@@ -2,9 +2,12 @@
 
 #include <fmt/ranges.h>
 
+#include <map>
+
 #include "core/base/CoroutineManager.h"
 #include "core/base/Loc.h"
 #include "engine/base/Strings.h"
+#include "engine/net/Crypto.h"
 #include "session/HeaderMenu.h"
 #include "session/Kept.h"
 #include "session/Player.h"
@@ -67,9 +70,15 @@ void KeepWithout(const std::string& name, const std::string& subject, const std:
                    : Kept::Set(Kept::letter, {fmt::format("{}", fmt::join(others, ", ")), subject, text});
 }
 
+// The numbers of letters that nobody has answered for. They may have arrived: who sends one again, sends it under the
+// same number, and it is delivered once.
+std::map<std::string, std::string> unanswered;
+
 Routine _SendLetter(std::string name, std::string subject, std::string text,
                     std::function<void(const std::string&)> refused) {
     const std::string shown = subject.empty() ? Loc::T("MAIL_NO_SUBJECT") : subject;
+    const std::string letter = fmt::format("{}\n{}\n{}", name, subject, text);
+    const std::string number = unanswered.try_emplace(letter, engine::Hex(engine::RandomBytes(16))).first->second;
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("message.php",
                     FormText()
@@ -77,9 +86,11 @@ Routine _SendLetter(std::string name, std::string subject, std::string text,
                         .Add("owner", name)
                         .Add("subject", shown)
                         .AddEscaped("content", text)
-                        .Add("action", "SendMessage"),
+                        .Add("action", "SendMessage")
+                        .Add("number", number),
                     true, result);
     const Reply reply(*result);
+    if (!reply.IsLost()) unanswered.erase(letter);
     if (reply.IsRefused()) co_return;
     if (reply.IsOK()) {
         KeepWithout(name, subject, text);

@@ -3,6 +3,7 @@
 #include "FakeServer.h"
 #include "match/MatchStats.h"
 #include "session/Kept.h"
+#include "session/Mail.h"
 #include "session/Unsent.h"
 
 using namespace GameManager;
@@ -85,4 +86,20 @@ TEST_CASE("The quests' progress in a match with others has one number, whichever
     }
     CHECK(numbers[0] == numbers[1]);
     CHECK(numbers[0] != numbers[2]);
+}
+
+TEST_CASE("A letter whose answer was lost keeps its number when it is sent again") {
+    FakeServer server;
+    std::vector<std::string> numbers;
+    server.scripts["message.php"] = [&](const std::string& request) {
+        numbers.push_back(server.Field(request, "number"));
+        return numbers.size() == 1 ? "raw:torn" : "OK";
+    };
+    session.loggedOn = true;
+    for (size_t i = 0; i < 3; ++i) {  // lost, sent again, and once more of his own will
+        SendLetter("Ann", "Tea", "At five?", {});
+        REQUIRE(server.Until([&] { return numbers.size() > i && CoroutineManager::Count() == 0; }));
+    }
+    CHECK(numbers[0] == numbers[1]);
+    CHECK(numbers[1] != numbers[2]);
 }
