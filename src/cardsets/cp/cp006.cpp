@@ -29,10 +29,11 @@ struct cp006 final : SpecificCard {
     }
 
 private:
-    // The next attack starts when this one has been seen.
+    // The next attack starts when this one has been seen and who fell in it has gone, on a screen as without one.
     static Routine Turncoat(Card enemy, CardList victims) {
         do co_yield 0.5f;
-        while (GameModel::Data().DoingAttackAnimation);
+        while (GameModel::Data().DoingAttackAnimation ||
+               !Where(AllAllies(), [](Card ally) { return ally->isDying || ally->CurHealth == 0; }).IsEmpty());
         GameModel::Attack(enemy, victims[GameModel::RandomRange(0, victims.Count())], false);
     }
 };

@@ -7,7 +7,7 @@ struct cp025 final : SpecificCard {
              {.cost = 4, .attack = 2, .health = 6, .sub = Outlaw, .rarity = Uncommon, .use = Neutral});
     }
     void OnCardCast(Card card) override {
-        if (IsMyTurn() && card->IsAlly() && card->OriginalOwner != MySide()) card->CardSubType = Outlaw;
+        if (IsMyTurn() && MyAllies().Contains(card) && card->OriginalOwner != MySide()) card->CardSubType = Outlaw;
     }
     int GetAttackValueChange(Card card) override {
         return card != parent && IsMyAlly(card) && card->IsA(Outlaw) && PassivesOn() ? 1 : 0;
