@@ -126,12 +126,13 @@ Routine GameManager::DoPost(std::string phpFile, FormText form, bool displayServ
         co_yield PostSigned(phpFile, CommonLines() + form.Text(), result);
     }
     // Who is on his way to a screen is thrown out there: a change of scene that is asked for amid another is dropped.
-    while (Reply(*result).IsRefused() && IsChangingScene()) co_yield NextFrame;
+    const bool isRefused = Reply(*result).IsRefused();
+    while (isRefused && IsChangingScene()) co_yield NextFrame;
     if (token != session.loginToken) {
         CoroutineManager::StopCurrentChain();
         co_return;
     }
-    if (!Reply(*result).IsRefused() || session.isOffline || ToLower(Scenes::ActiveName()) == "login") co_return;
+    if (!isRefused || session.isOffline || ToLower(Scenes::ActiveName()) == "login") co_return;
     Log::Warning("Kicked from server by {}: {}", phpFile, result->response.substr(0, 100));
     LinkDisconnect();  // without giving up his match: he may go on with it where he has logged in since
     LogOut();

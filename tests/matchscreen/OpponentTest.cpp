@@ -24,6 +24,14 @@ void StartOpponentsTurn(Table& table) {
     table.Wait(1);
 }
 
+Card GiveOpponent(Table& table, int id) {
+    const Card card = OrvantaCard::Create(id, Side::Enemy);
+    GameModel::AddHand(card);
+    Gameplay::Instance()->UpdateHand(true);
+    table.Wait(0.6);
+    return card;
+}
+
 void Play(const char* move, Card card) { GameManager::match.mpHistory += move + std::to_string(card.Guid()); }
 
 engine::Color TintOf(const CardObject& card) { return card.Get<CardComposite>()->face->SharedMaterial()->color; }
@@ -33,10 +41,7 @@ engine::Color TintOf(const CardObject& card) { return card.Get<CardComposite>()-
 TEST_CASE("Who watches can read what the opponent plays, and sees at whom it aims before it hits") {
     Table table;
     StartOpponentsTurn(table);
-    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy), hero = GameModel::GetHero(Side::Player);
-    GameModel::AddHand(spell);
-    Gameplay::Instance()->UpdateHand(true);
-    table.Wait(0.6);
+    const Card spell = GiveOpponent(table, FIREBALL), hero = GameModel::GetHero(Side::Player);
     const CardObject& shown = *CardObject::Of(spell);
 
     Play("C", spell);
@@ -66,10 +71,7 @@ TEST_CASE("Who watches can read what the opponent plays, and sees at whom it aim
 TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on the board") {
     Table table;
     StartOpponentsTurn(table);
-    const Card ally = OrvantaCard::Create(21, Side::Enemy);
-    GameModel::AddHand(ally);
-    Gameplay::Instance()->UpdateHand(true);
-    table.Wait(0.6);
+    const Card ally = GiveOpponent(table, 21);
     const CardObject& shown = *CardObject::Of(ally);
     Play("C", ally);
     REQUIRE(table.Within(5, [&] { return shown.IsHeldUp(); }));
@@ -85,10 +87,7 @@ TEST_CASE("A card summoned in the opponent's turn is dark only once it lies on t
 TEST_CASE("Escape, like a tap, lets the opponent's card go on its way") {
     Table table;
     StartOpponentsTurn(table);
-    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy);
-    GameModel::AddHand(spell);
-    Gameplay::Instance()->UpdateHand(true);
-    table.Wait(0.6);
+    const Card spell = GiveOpponent(table, FIREBALL);
     Play("C", spell);
     REQUIRE(table.Within(5, [&] { return CardObject::Of(spell)->IsHeldUp(); }));
     table.Key(engine::Key::Escape);
@@ -99,10 +98,7 @@ TEST_CASE("Escape, like a tap, lets the opponent's card go on its way") {
 TEST_CASE("The opponent's card doesn't wait for its face when nothing is drawn any more") {
     Table table;
     StartOpponentsTurn(table);
-    const Card spell = OrvantaCard::Create(FIREBALL, Side::Enemy);
-    GameModel::AddHand(spell);
-    Gameplay::Instance()->UpdateHand(true);
-    table.Wait(0.6);
+    const Card spell = GiveOpponent(table, FIREBALL);
     Play("C", spell);
     REQUIRE(table.Within(5, [&] { return CardObject::Of(spell)->IsHeldUp(); }));
     REQUIRE(table.Within(1, [&] { return Gameplay::Instance()->IsReadable(spell); }));

@@ -33,7 +33,7 @@ private:
     static Routine Turncoat(Card enemy, CardList victims) {
         do co_yield 0.5f;
         while (GameModel::Data().DoingAttackAnimation ||
-               !Where(AllAllies(), [](Card ally) { return ally->isDying || ally->CurHealth == 0; }).IsEmpty());
+               !Where(AllAllies(), [](Card ally) { return ally->IsDead(); }).IsEmpty());
         GameModel::Attack(enemy, victims[GameModel::RandomRange(0, victims.Count())], false);
     }
 };
