@@ -121,11 +121,6 @@ void FilterSheetView::Bind(DeckBuilderFilters& target) {
             changed();
         });
     };
-    Fill(*type, "DB_ALL_TYPES", WithoutFirst(TYPES), CardLabels::TypeName);
-    Fill(*attackType, "DB_ALL_ATTACK_TYPES", DeckBuilderFilters::AttackTypes, CardLabels::AttackName);
-    Fill(*set, "DB_ALL_SETS", WithoutFirst(Sets()), CardLabels::SetName);
-    Fill(*rarity, "DB_ALL_RARITIES", WithoutFirst(RARITIES), CardLabels::RarityName);
-    sort->SetItems({Loc::T("DB_SORT_SET"), Loc::T("DB_SORT_COST"), Loc::T("DB_SORT_NAME")});
     wire(*type, [this](size_t i) {
         filters->SetType(TYPES[i]);
         ShowFilters();
@@ -162,6 +157,11 @@ void FilterSheetView::Reset() {
 
 void FilterSheetView::ShowFilters() {
     if (Trim(search->Value()) != filters->search) search->Set(filters->search, false);
+    Fill(*type, "DB_ALL_TYPES", WithoutFirst(TYPES), CardLabels::TypeName);
+    Fill(*attackType, "DB_ALL_ATTACK_TYPES", DeckBuilderFilters::AttackTypes, CardLabels::AttackName);
+    Fill(*set, "DB_ALL_SETS", WithoutFirst(Sets()), CardLabels::SetName);
+    Fill(*rarity, "DB_ALL_RARITIES", WithoutFirst(RARITIES), CardLabels::RarityName);
+    sort->SetItems({Loc::T("DB_SORT_SET"), Loc::T("DB_SORT_COST"), Loc::T("DB_SORT_NAME")});
     type->Select(PlaceOf(TYPES, filters->type), false);
     subTypes = DeckBuilderFilters::SubTypesFor(filters->type);
     subTypeRow->SetActive(!subTypes.empty());

@@ -53,10 +53,13 @@ std::string Speech(const json& lines) {
     return EscapeUrl(text);
 }
 
+// Beside a card. They count from 1.
+std::string VessariteOfChest(int chest) { return fmt::format("{}sv", 25 * chest); }
+
 std::string MapText(const json& map, int number) {
     return fmt::format("\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}\n{}", number, number, map.at("name").get<std::string>(),
                        map.at("type").get<std::string>(), map.at("background").get<std::string>(),
-                       Speech(map.at("prologue")), "25sv", "50sv", "75sv");
+                       Speech(map.at("prologue")), VessariteOfChest(1), VessariteOfChest(2), VessariteOfChest(3));
 }
 
 int MissionId(int map, int mission, int star) { return map * 1000 + mission * 10 + star; }
@@ -126,7 +129,7 @@ bool OpenStarChest(Database& db, int player, int map) {
                               : chest == 2               ? RarityEnum::Uncommon
                               : Random::Range(0, 3) == 0 ? RarityEnum::Epic
                                                          : RarityEnum::Rare;
-    Rewards::Give(db, player, fmt::format("{}sv", 25 * chest));
+    Rewards::Give(db, player, VessariteOfChest(chest));
     Rewards::Give(db, player, std::to_string(RandomCard(rarity, LoadAccount(db, player).hero)));
     return true;
 }
@@ -225,7 +228,6 @@ std::string EndGame(Request& request) {
     const int match = request.Number("mid"), mission = request.Number("qid");
     Earnings earnings;
     if (match > 0) {
-        if (result == "0") Concede(db, request.realTime, match, request.player);
         earnings = PayFinishedMatches(db, request.player);
     } else if (mission > 0 && result == "1") {
         earnings = mission < MissionId(1, 1, 1) ? WinWorldQuest(db, request.player, mission)

@@ -83,6 +83,7 @@ void Rooms::LogIn(LinkClient& client, const json& frame) {
     }
     client.player = session->player;
     client.name = LoadAccount(db, client.player).name;
+    client.language = ParametersIn(frame)["lang"];
     clients[client.player] = &client;
     Send(client, {{"t", "welcome"}, {"user", client.name}});
     TryInTransaction([&] {
@@ -94,10 +95,11 @@ void Rooms::LogIn(LinkClient& client, const json& frame) {
 
 void Rooms::Command(LinkClient& client, const std::string& command,
                     const std::map<std::string, std::string>& parameters) {
-    const std::string refusal = TryInTransaction([&] {
+    const auto tellFamilies = [&] {
         for (const RealTimeHooks& family : hooks)
             if (family.command) family.command(client.player, command, parameters);
-    });
+    };
+    const std::string refusal = TryInTransaction(tellFamilies, client.language);
     const auto named = parameters.find("room");
     const std::string room = named == parameters.end() ? "" : named->second;
     // Who speaks of a match, as after a break of his link, takes himself to be in its room.
@@ -196,14 +198,14 @@ void Rooms::Tell(const Room& room, const json& frame, int except) {
         if (player != except) clients.at(player)->Send(packed);
 }
 
-std::string Rooms::TryInTransaction(const std::function<void()>& action) {
+std::string Rooms::TryInTransaction(const std::function<void()>& action, std::string_view language) {
     try {
         Database::Transaction transaction(db);
         action();
         transaction.Commit();
         return "";
     } catch (const Refusal& refusal) {
-        return refusal.In("en");
+        return refusal.In(language);
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         return "Error: the server could not do this";

@@ -16,6 +16,7 @@ public:
 
     int player = 0;    // 0: not logged in yet
     std::string name;  // as others in his rooms see it
+    std::string language;
 };
 
 // The rooms and who is in them. They are memory only: whatever must outlive the server, the families keep.
@@ -49,7 +50,7 @@ private:
     void Command(LinkClient& client, const std::string& command, const std::map<std::string, std::string>& parameters);
     void Tell(const Room& room, const nlohmann::json& frame, int except = 0);
     // Gives why it was refused; then its changes are undone. Empty: it is done.
-    std::string TryInTransaction(const std::function<void()>& action);
+    std::string TryInTransaction(const std::function<void()>& action, std::string_view language = "en");
 
     event_base* loop;
     Database& db;

@@ -256,10 +256,16 @@ std::vector<ListedTournament> ListTournaments(Request& request) {
             current.push_back(
                 TournamentRecord::Create(request.db, type, ServerSettings::tournamentPlayers < 4 ? 2 : 4, ""));
     }
+    const std::string search = request.Text("search");
+    const auto isMeant = [&](const TournamentRecord& one) {
+        return search.empty() || std::ranges::any_of(one.seats, [&](const TournamentRecord::Seat& seat) {
+                   return engine::ContainsIgnoringCase(seat.name, search);
+               });
+    };
     std::vector<ListedTournament> listed;
     for (const TournamentRecord& one : current) {
         const int seat = one.SeatOf(request.player);
-        if (isOpen(one) || seat >= 0)
+        if ((isOpen(one) || seat >= 0) && isMeant(one))
             listed.push_back({.id = one.id,
                               .size = one.size,
                               .players = int(one.seats.size()),

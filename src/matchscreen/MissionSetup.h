@@ -5,7 +5,7 @@
 
 #include "cardmodel/Card.h"
 
-// How a mission's match begins: "40;49,Wulven Savage;12" is the opponent's health, then the cards that he and the
+// How a mission's match begins: "40;49,Vorrak Savage;12" is the opponent's health, then the cards that he and the
 // player have in play, by id or by name. Each part may be missing.
 struct MissionSetup {
     int health = 0;  // 0: as the hero has it

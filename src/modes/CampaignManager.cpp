@@ -11,6 +11,7 @@
 #include "core/base/Loc.h"
 #include "core/base/Presence.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "engine/scenes/Scenes.h"
 #include "modes/CampaignDialogue.h"
@@ -47,7 +48,8 @@ const Region REGIONS[] = {
     {"city", "LAYAR", &CampaignManager::cityMap, {-24.8f, 8, 12.9f}},
 };
 constexpr glm::vec3 START{-25, 30, 30};  // the camera's, high over the world
-constexpr int CHEST_REWARD_SV[] = {25, 50, 75};
+constexpr std::string CampaignMapInfo::*CHESTS[] = {&CampaignMapInfo::chest10, &CampaignMapInfo::chest20,
+                                                    &CampaignMapInfo::chest30};
 constexpr Color UNWON{0.1f, 0.12f, 0.16f, 0.85f};
 constexpr float SECONDS_TO_START_MARKER = 4, MARGIN = 8;
 
@@ -313,7 +315,8 @@ void CampaignManager::OnButtonChest(int chest) {
 
 void CampaignManager::ShowChestTooltip(int chest) {
     shownChest = chest;
-    chestVessarite->text = std::to_string(CHEST_REWARD_SV[chest]);
+    const CampaignMapInfo* map = GameManager::GetCampaignMap(curMap);
+    chestVessarite->text = map ? Split(map->*CHESTS[chest], "sv").front() : "";
     chestRarity->text = CampaignRules::ChestRewardRarity(chest);
     chestClass->text = CampaignRules::GetChestFactionClassName(curHero);
     chestClass->Owner().SetActive(!chestClass->text.empty());

@@ -9,7 +9,8 @@ class Reply;
 
 struct CampaignMapInfo {
     int id = 0, map = 0;
-    std::string name, type, bg, prologue, chest10, chest20, chest30;
+    std::string name, type, bg, prologue;
+    std::string chest10, chest20, chest30;  // what they hold beside a card: "25sv"
 };
 
 // A mission at one difficulty.

@@ -43,6 +43,7 @@ void Mark(BasicCard& card, bool withSparks) {
 
 void OpenPackManager::SetCards(std::vector<int> newCards, int newPack) {
     packNumber = newPack;
+    ToFirstPage();
     std::erase(newCards, 0);
     if (packNumber && newCards.size() <= ONE_PACK)
         for (size_t left = newCards.size(); left > 1; --left)

@@ -17,6 +17,7 @@ struct cp054 final : SpecificCard {
     CardList GetAbilityTargets() override { return GameModel::Hand(); }
     bool CanUseAbility() override { return !GameModel::Hand().IsEmpty() && !GameModel::EnemyHand().IsEmpty(); }
     void OnUseAbility() override {
+        if (!GameModel::HandContains(FirstTarget())) return;  // discarded since it was chosen
         const CardList& theirs = GameModel::EnemyHand();
         Card given = FirstTarget(), taken = theirs[GameModel::RandomRange(0, theirs.Count())];
         GameModel::RemoveHand(given);
