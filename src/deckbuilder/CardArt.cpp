@@ -28,7 +28,7 @@ void CardArt::Show(int newCard) {
     image.SetEnabled(false);
     if (!card) return;
     const TemporaryCard made(card);
-    focus = made->IsLocation() ? 0.5f : 0.36f;
+    focus = made->IsLocation() ? 0.5f : made->IsHero() ? 0.46f : 0.36f;  // some heroes are painted from close by
     CoroutineManager::Start(Load(card, CardFace::ArtNames(made)), Ref(this));
 }
 

@@ -20,7 +20,7 @@ constexpr float DISTANCE = 4;    // before the camera
 constexpr float HEIGHT = 0.56f;  // of the window's
 constexpr float GAP = 0.05f;     // from the pointer, likewise
 constexpr float HAND = 0.77f;    // where the player's hand begins, likewise
-constexpr float PANELS = 390;    // the interface's right column, in its own units
+constexpr float PANELS = 410;    // the interface's right column or the explanations, in its own units
 constexpr glm::vec2 CARD{34.4f, 47.67f};
 
 Ref<Popup> instance;
@@ -54,15 +54,16 @@ void Popup::Place() {
     const glm::vec2 size = (isAcross ? glm::vec2(CARD.y, CARD.x) : CARD) / CARD.y * HEIGHT;  // in window heights
     const glm::vec2 pointer = mouse / window.y;
     const bool isRight = mouse.x < window.x / 2;
-    const float column = camera->Aspect() - PANELS / std::max(1080.f, 1920 / camera->Aspect());
-    const float x = std::min(pointer.x + (isRight ? 1.f : -1.f) * (GAP + size.x / 2), column - size.x / 2);
+    const float aspect = camera->Aspect(), panels = PANELS / std::max(1080.f, 1920 / aspect);
+    const float left = isRight || isAcross ? 0 : panels;  // locations have no explanations
+    const float x = std::min(std::max(pointer.x + (isRight ? 1.f : -1.f) * (GAP + size.x / 2), left + size.x / 2),
+                             aspect - panels - size.x / 2);
     const float lowest = pointer.y > HAND ? HAND : 0.99f;  // the other cards of the hand stay in sight
     const float y = std::clamp(pointer.y, size.y / 2 + 0.01f, lowest - size.y / 2);
     const float visible = 2 * DISTANCE * std::tan(glm::radians(camera->fieldOfView) / 2);
-    GetTransform().SetLocalPosition({(x - camera->Aspect() / 2) * visible, (0.5f - y) * visible, DISTANCE});
+    GetTransform().SetLocalPosition({(x - aspect / 2) * visible, (0.5f - y) * visible, DISTANCE});
     GetTransform().SetLocalEuler(angles);
     GetTransform().SetLocalScale(glm::vec3(HEIGHT * visible / CARD.y));
-    const float aspect = camera->Aspect();
     CardInfoPanel::Place(isRight, {(x - size.x / 2) / aspect, y - size.y / 2, size.x / aspect, size.y});
 }
 

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float COLUMN = 40, ROW = 60, MOVE_TIME = 0.5f;
+constexpr float COLUMN = 40, MOVE_TIME = 0.5f;
 constexpr int CARDS_A_FRAME = 3;  // a face is composed when it is first drawn
 
 }  // namespace
@@ -57,7 +57,7 @@ glm::vec3 MerchantTab::PlaceOf(int slot) const {
     const Grid grid = Layout();
     const float column = float(slot % grid.columns) - float(grid.columns - 1) / 2,
                 row = float(slot / grid.columns) - float(grid.rows - 1) / 2;
-    return {-column * COLUMN * grid.scale, 1, row * ROW * grid.scale};
+    return {-column * COLUMN * grid.scale, 1, row * grid.rowHeight * grid.scale};
 }
 
 void MerchantTab::DeleteCards() {

@@ -24,7 +24,7 @@ public:
 protected:
     struct Grid {
         int columns = 5, rows = 3;
-        float scale = 1;
+        float scale = 1, rowHeight = 60;
     };
     virtual Grid Layout() const { return {}; }
     virtual int Collect() = 0;  // reads what there is to show, and how much

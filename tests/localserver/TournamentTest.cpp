@@ -104,6 +104,8 @@ TEST_CASE("Two players with their own decks: from the lobby's row to the champio
     Lists lists(2);
     lists.EnterAll("normal");
     CHECK(lists.Vessarite(0) == 900);
+    CHECK(lists.players[0].Post("lobby.php", "a=search3\nsearch=player2\n").find("|\n1\n") != std::string::npos);
+    CHECK(lists.players[0].Post("lobby.php", "a=search3\nsearch=nobody\n") == "OK\n|\n0\n");
     CHECK(lists.Post(1, "start_tour") == "The first player starts the tournament.");
     CHECK(lists.Post(0, "start_tour\nsize=2") == "OK");
     CHECK(lists.Games(0)[0].state == "waiting");

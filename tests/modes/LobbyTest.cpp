@@ -48,7 +48,11 @@ TEST_CASE("A game with a password and options is found, and joined though the li
     visitor.Wait(0.5);
     CHECK(visitor.Get<Toggle>("Join/Panel/Creator").IsOn());
     visitor.Click("Join/Panel/Password");
-    visitor.Type("mellon");
+    visitor.Type("mell");
+    visitor.Click("Join/Panel/Buttons/Submit");
+    visitor.Answer("Wrong password.", true);
+    visitor.Click("Join/Panel/Password");
+    visitor.Type("on");
     visitor.Show("lobby-join");
     cid.Lines("lobby.php", "a=create\np=\ncreatorGoesFirst=0\ngameTimer=0\nfiftyCardMinimum=0\nmulligans=0\n");
     GameManager::LobbyList("", {});
