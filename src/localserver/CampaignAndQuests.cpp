@@ -228,6 +228,7 @@ std::string EndGame(Request& request) {
     const int match = request.Number("mid"), mission = request.Number("qid");
     Earnings earnings;
     if (match > 0) {
+        if (request.Text("gaveUp") == "1") Concede(db, request.realTime, match, request.player);
         earnings = PayFinishedMatches(db, request.player);
     } else if (mission > 0 && result == "1") {
         earnings = mission < MissionId(1, 1, 1) ? WinWorldQuest(db, request.player, mission)

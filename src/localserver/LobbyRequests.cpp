@@ -64,7 +64,10 @@ std::string ListGames(Request& request) {
 StoredMatch GameOf(Request& request) {
     const int id = request.Number("game_id");
     auto match = StoredMatch::Load(request.db, id);
-    if (!match || match->state == "gone") throw Refusal{"Unknown game id " + std::to_string(id)};
+    if (!match || match->state == "gone") {
+        if (request.Text("a") == "ping") throw Refusal{"Unknown game id " + std::to_string(id)};  // known by its words
+        throw Refusal{"This match is over."};
+    }
     return std::move(*match);
 }
 

@@ -83,7 +83,6 @@ void Rooms::LogIn(LinkClient& client, const json& frame) {
     }
     client.player = session->player;
     client.name = LoadAccount(db, client.player).name;
-    client.language = ParametersIn(frame)["lang"];
     clients[client.player] = &client;
     Send(client, {{"t", "welcome"}, {"user", client.name}});
     TryInTransaction([&] {
@@ -99,9 +98,11 @@ void Rooms::Command(LinkClient& client, const std::string& command,
         for (const RealTimeHooks& family : hooks)
             if (family.command) family.command(client.player, command, parameters);
     };
-    const std::string refusal = TryInTransaction(tellFamilies, client.language);
-    const auto named = parameters.find("room");
-    const std::string room = named == parameters.end() ? "" : named->second;
+    const auto text = [&](const char* name) {
+        const auto found = parameters.find(name);
+        return found == parameters.end() ? std::string() : found->second;
+    };
+    const std::string room = text("room"), refusal = TryInTransaction(tellFamilies, text("lang"));
     // Who speaks of a match, as after a break of his link, takes himself to be in its room.
     const bool isMatch = command == "join" || room.starts_with("game ");
     if (!refusal.empty() && isMatch && !PlayersIn(room).contains(client.player))

@@ -16,7 +16,6 @@ public:
 
     int player = 0;    // 0: not logged in yet
     std::string name;  // as others in his rooms see it
-    std::string language;
 };
 
 // The rooms and who is in them. They are memory only: whatever must outlive the server, the families keep.

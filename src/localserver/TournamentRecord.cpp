@@ -224,6 +224,11 @@ int TournamentRecord::EnterMatch(Database& db, RealTime& realTime, int seat) {
 
     // Who leaves the room before the match begins gives his place there up, but not his game.
     auto match = StoredMatch::Load(db, game->match);
+    // What broke both links was neither's doing, and whoever comes back alone would win: they play again.
+    if (match && match->state == "playing" && match->absentSince[0] && match->absentSince[1]) {
+        MatchEvents::Decide(db, realTime, *match, -1);
+        if (match->winner < 0) match.reset();
+    }
     if (!match || match->state == "gone") {
         game->match = ArrangeMatch(db, realTime,
                                    {.type = FullType(),

@@ -47,7 +47,7 @@ void Gameplay::OnFrame(float seconds) {
 void Gameplay::FollowLanguage() {
     const std::string now = cards::CardText::Language(), before = std::exchange(cardLanguage, now);
     if (now == before) return;
-    if (!before.empty()) GameManager::RenewSpeeches();
+    if (!before.empty() && GameManager::match.qid != 0) GameManager::RenewCampaigns();
     for (const auto& object : objects)
         if (object && object->cardScript) object->UpdateFace();
 }

@@ -81,7 +81,7 @@ GameState::GameStateType ResultPhase() {
 }  // namespace
 
 void NetworkMatch::Enter(Gameplay& game) {
-    if (GameManager::content.tips.empty()) GameManager::GetTips();
+    GameManager::GetTips();  // in the language of now
     if (!match.mpIsObserving || match.mpState == "playing") GameManager::LinkJoinGameRoom();
     game.firstPing = true;
 }

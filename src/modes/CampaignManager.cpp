@@ -10,6 +10,7 @@
 #include "core/base/GamePrefs.h"
 #include "core/base/Loc.h"
 #include "core/base/Presence.h"
+#include "engine/base/Localization.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
@@ -72,6 +73,10 @@ void CampaignManager::OnStart() {
     GameManager::CheckDailyRewards();
     GameManager::GetCampaigns([self = Ref(this)] {
         if (self) self->OnGotCampaigns();
+    });
+    Localization::Changed().Add(Ref(this), [this] {
+        HideChestTooltip();
+        GameManager::RenewCampaigns();
     });
     AudioManager::Instance().PlayMenuSongs(false);
     GameManager::CheckRewards();

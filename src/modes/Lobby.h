@@ -67,6 +67,7 @@ public:
     static void Describe(engine::Type<Lobby>& type);
 
 private:
+    void ListTimers();
     void OnLobbyUpdated();  // the server sent a new list, or another part of it is wanted
     void Open(Tab tab);
     void List(const std::string& search);

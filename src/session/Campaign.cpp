@@ -116,7 +116,7 @@ Routine _GetCampaigns(std::function<void()> callback) {
     HeaderMenu::Instance().DoLevelFinishedLoading(true);
 }
 
-Routine _RenewSpeeches() {
+Routine _RenewCampaigns() {
     const auto result = std::make_shared<NetworkingResult>();
     co_yield DoPost("campaign.php", FormText(), false, result);
     const Reply reply(*result);
@@ -212,8 +212,8 @@ void TakeSpeeches(const CampaignMissionInfo& mission) {
     match.missionMidPlayer = Trim(lines[1]);
 }
 
-void RenewSpeeches() {
-    if (match.qid != 0 && !session.isOffline) CoroutineManager::Start(_RenewSpeeches());
+void RenewCampaigns() {
+    if (!session.isOffline) CoroutineManager::Start(_RenewCampaigns());
 }
 
 void GetQuests(std::function<void()> callback) {

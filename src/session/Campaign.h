@@ -55,7 +55,7 @@ int GetProgressForMission(int map, int mission);  // stars; -1: locked
 
 void GetCampaigns(std::function<void()> callback);      // offline from the last good answer
 void TakeSpeeches(const CampaignMissionInfo& mission);  // for the match
-void RenewSpeeches();                                   // of the mission that is played, in another language
+void RenewCampaigns();  // in another language, with the speeches of the mission that is played
 void GetQuests(std::function<void()> callback);
 void ReadQuests(const Reply& reply);  // the server sends them after a match, too
 void AbandonQuest(int number, std::function<void()> callback);

@@ -14,6 +14,7 @@
 #include "session/KongregateAPI.h"
 #include "session/Match.h"
 #include "session/Player.h"
+#include "session/RealTimeLink.h"
 #include "session/Session.h"
 #include "session/Unsent.h"
 
@@ -78,12 +79,15 @@ void FillStatistics() {
 
 void ReportMatch(Result outcome) {
     const int code = int(outcome);
+    // After a long break he has left the room: then it isn't his word that he has lost.
+    const bool gaveUp = outcome == Result::loss && link.gameRoom;
     const std::string check = CheckValue(fmt::format("{}{}{}{}", player.playerExp, code, match.mid, match.qid));
     const FormText end = FormText()
                              .Add("mid", match.mid)
                              .Add("qid", match.qid)
                              .Add("res", code)
                              .Add("tid", match.tid)
+                             .Add("gaveUp", gaveUp)
                              .Add("data", check);
     SendUntilAnswered("endgame.php", end, [code, mid = match.mid, qid = match.qid](const Reply& reply, bool late) {
         if (reply.IsOK()) {

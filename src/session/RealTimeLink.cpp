@@ -98,7 +98,7 @@ void OnConnection(bool worked) {
     match.opponentDisconnected = false;
     link.state = LinkStateEnum::loggingIn;
     link.socketClient->Login(session.login, session.loginToken.substr(0, TOKEN_CHARACTERS),
-                             {{"v", BuildConfig::version}, {"lang", Localization::Language()}});
+                             {{"v", BuildConfig::version}});
 }
 
 void OnConnectionLost(const std::string& reason) {
@@ -273,7 +273,7 @@ Routine LinkWaitForServerConnection() {
 void LinkJoinGameRoom() {
     link.wantedGameRoom = GameRoomName();
     if (link.state == LinkStateEnum::joining) {
-        link.socketClient->Send("join", {{"room", link.wantedGameRoom}});
+        link.socketClient->Send("join", {{"room", link.wantedGameRoom}, {"lang", Localization::Language()}});
     } else if (link.state == LinkStateEnum::notConnected) {
         link.lastResponse = Clock::Now();  // the match's patience begins
         LinkTryToReconnect();              // the room is joined after the login
@@ -291,7 +291,8 @@ void LinkLeaveGameRoom() {
 
 void LinkPing() {
     if (link.state != LinkStateEnum::joining && link.state != LinkStateEnum::connected) return;
-    link.socketClient->Send("ping", {{"room", link.gameRoom ? link.gameRoom->name : "Global"}});
+    const std::string room = link.gameRoom ? link.gameRoom->name : "Global";
+    link.socketClient->Send("ping", {{"room", room}, {"lang", Localization::Language()}});
 }
 
 void LinkPublicMessage(const std::string& text) {

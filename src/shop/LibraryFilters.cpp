@@ -4,6 +4,7 @@
 
 #include "cardmodel/OrvantaCard.h"
 #include "core/base/BuildConfig.h"
+#include "engine/base/Localization.h"
 #include "engine/base/Strings.h"
 #include "engine/scenefile/SceneValue.h"
 #include "presentation/FilterText.h"
@@ -85,6 +86,16 @@ int LibraryFilters::CountMerchant() const {
 }
 
 void FilterPanel::OnCreated() {
+    ListChoices();
+    Select({});
+    Localization::Changed().Add(Ref(this), [this] {
+        const Selection chosen = Selected();
+        ListChoices();
+        Select(chosen);
+    });
+}
+
+void FilterPanel::ListChoices() {
     Fill(*comboType, TYPES);
     Fill(*comboRarity, RARITIES);
     Fill(*comboSet, SETS);
@@ -92,7 +103,6 @@ void FilterPanel::OnCreated() {
     std::vector<std::string> costs{FilterText::All()};
     for (int cost = 0; cost <= MAX_COST; ++cost) costs.push_back(std::to_string(cost));
     comboCost->SetItems(std::move(costs));
-    Select({});
 }
 
 FilterPanel::Selection FilterPanel::Selected() const {

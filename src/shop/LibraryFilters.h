@@ -48,6 +48,7 @@ private:
         bool showUnusable = true, foilsOnly = false, classOnly = false;
         std::string search;
     };
+    void ListChoices();
     Selection Selected() const;
     void Select(const Selection& selection);
     void OnComboTypeChange();

@@ -99,7 +99,7 @@ TEST_CASE("A deck that comes late counts until its first match is there") {
     CHECK(tournament.seats[1].deck == other);
 }
 
-TEST_CASE("A draw is played again") {
+TEST_CASE("A draw is played again, and so is a match that both have lost sight of") {
     Hall hall(2);
     TournamentRecord tournament = hall.Filled("normal", 2);
     tournament.Start(hall.db);
@@ -112,5 +112,10 @@ TEST_CASE("A draw is played again") {
     MatchEvents::Finish(hall.db, hall.rooms, stored, -1);
     tournament.Pass(hall.db, hall.rooms);
     CHECK(tournament.Champion() == -1);
-    CHECK(tournament.EnterMatch(hall.db, hall.rooms, 0) != match);
+    const int second = tournament.EnterMatch(hall.db, hall.rooms, 0);
+    CHECK(second != match);
+    stored = *StoredMatch::Load(hall.db, second);
+    stored.absentSince = {1, 1};
+    MatchEvents::Begin(hall.db, hall.rooms, stored);
+    CHECK(tournament.EnterMatch(hall.db, hall.rooms, 1) != second);
 }

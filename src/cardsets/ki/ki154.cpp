@@ -17,7 +17,7 @@ struct ki154 final : LastingSupport<2> {
         for (Card crew : CardList(targets)) {
             if (!crew->listedIn || !crew->CanCast()) continue;
             GameModel::ReturnCrewToPlay(crew);
-            ashore.Add(crew);
+            if (GameModel::AlliesContains(crew)) ashore.Add(crew);  // else a trap has sent it away
         }
         ClearTargets();
     }

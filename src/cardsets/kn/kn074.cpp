@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// Sustain: 1VA. 0VA: Draw 3 cards. Destroy one of your resources.
+// Sustain: 1 shadow energy. 0VA: Draw 3 cards. Destroy one of your resources.
 struct kn074 final : SpecificCard {
     void Init() override {
         Artifact("Amulet of Conjuring",

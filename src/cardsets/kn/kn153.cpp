@@ -1,6 +1,6 @@
 #include "cardmodel/SpecificCard.h"
 
-// Attach to an ally. It has sustain: 1VA. The hero on its side can't be healed.
+// Attach to an ally. It has sustain: 1 shadow energy. The hero on its side can't be healed.
 struct kn153 final : SpecificCard {
     void Init() override {
         Attachment("Curse of the Aldmor",

@@ -21,7 +21,7 @@ struct tz201 final : SpecificCard {
                 hasSteadfast |= GameModel::CheckHasSteadfast(ally);
             }
         GameModel::AddAlly(parent, true);
-        if (hasShroud) parent->SetKeywordAbility(Shroud);
+        if (hasShroud && GameModel::AlliesContains(parent)) parent->SetKeywordAbility(Shroud);
         Gain(parent, hasAmbush + hasDefender + hasHaste + hasProtector + hasShroud + hasSteadfast, 0);
     }
     bool CheckHasAmbush(Card check) override { return check == parent && hasAmbush && PassivesOn(); }

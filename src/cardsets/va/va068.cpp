@@ -9,10 +9,7 @@ struct va068 final : SpecificCard {
 
     void Init() override { Attachment("Rampage", {.cost = 4, .rarity = Uncommon, .use = Warrior}); }
     bool CanCast() override { return CanCastAttachmentOnHero(); }
-    void OnCast() override {
-        damageHealed = 0;
-        AttachTo(MyHero());
-    }
+    void OnCast() override { AttachTo(MyHero()); }
     void OnDestroyed(Card card, OwnerSideEnum sideBefore) override {
         Card hero = parent->AttachedTo;
         if (!card->IsAlly() || sideBefore == hero->OwnerSide || !hero->IsDamaged()) return;

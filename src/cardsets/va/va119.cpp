@@ -9,10 +9,7 @@ struct va119 final : SpecificCard {
 
     void Init() override { Attachment("Lone Wolf", {.cost = 4, .rarity = Common, .use = Vorrak}); }
     bool CanCast() override { return CanCastAttachmentOnHero(); }
-    void OnCast() override {
-        damageHealed = 0;
-        AttachTo(MyHero());
-    }
+    void OnCast() override { AttachTo(MyHero()); }
     void OnTurnStart() override {
         Card hero = parent->AttachedTo;
         if (!GameModel::Allies().IsEmpty() || !hero->IsDamaged()) return;
