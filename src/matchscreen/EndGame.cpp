@@ -71,7 +71,7 @@ void EndGame::Show(std::string_view endType) {
                                                            : "GAME_TIE");
     title->color = isVictory ? Color{0.95f, 0.74f, 0.38f, 1} : Color{0.78f, 0.9f, 0.98f, 1};
     ShowWinner(Winner(endType), isVictory);
-    background->sprite = CachedResources::Load<const Sprite>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
+    background->texture = CachedResources::Load<Texture>(isVictory ? "backgrounds/victory" : "backgrounds/defeat");
     ShowStatistics();
     OfferHeroes();
     nextMatch->SetActive(IsPractice());

@@ -9,7 +9,8 @@
 // both sides did.
 class EndGame : public engine::Component {
 public:
-    engine::Ref<engine::Image> background, rays, winnersPicture, playersPortrait, opponentsPortrait;
+    engine::Ref<engine::RawImage> background;
+    engine::Ref<engine::Image> rays, winnersPicture, playersPortrait, opponentsPortrait;
     engine::Ref<engine::SceneObject> winner;  // his framed picture; none after a draw
     engine::Ref<engine::Text> title, winnersName;
     engine::Ref<engine::SceneObject> sidesText;  // who they were

@@ -75,7 +75,7 @@ void CampaignManager::OnStart() {
         if (self) self->OnGotCampaigns();
     });
     Localization::Changed().Add(Ref(this), [this] {
-        HideChestTooltip();
+        CloseTopmost();  // what is open was written before
         GameManager::RenewCampaigns();
     });
     AudioManager::Instance().PlayMenuSongs(false);
