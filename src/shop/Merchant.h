@@ -38,6 +38,7 @@ public:
     void SetOpenPackCards(const std::vector<int>& cards, bool isHidden);
 
     void OnTraded();  // the server has answered a purchase or a sale
+    void RedrawSoon() { needRedraw = true; }
 
     void OnStart() override;
     void OnFrame(float seconds) override;
@@ -70,5 +71,5 @@ private:
     MERCHANT_STATE state = MERCHANT_STATE::INIT;
     glm::vec2 pressedAt{0};
     int lastGold = 0;
-    bool needRedraw = false;  // the server sent new figures while a card was held
+    bool needRedraw = false;  // as soon as no card is held or pressed
 };

@@ -103,7 +103,7 @@ Routine PackManager::GetPackInDB() {
     co_yield GameManager::DoPost("iap.php", FormText("packs=db"), false, result);
     listPack = ReadCatalogue(result->response);
     while (GameManager::shop.merchantDecks.empty()) co_yield 0.2f;
-    if (!IsHolding()) Redraw();
+    Merchant::Instance()->RedrawSoon();
 }
 
 // --- what there is ---

@@ -31,11 +31,11 @@ struct Hall : FreshGame {
     }
 
     // The card or product of that number on the table.
-    void Tap(int card) {
+    glm::vec2 PlaceOf(int card) {
         const auto& place = Find("Card " + std::to_string(card)).transform;
-        const glm::vec3 pixel = engine::Camera::Main()->WorldToScreen(place.Position());
-        Click(glm::vec2(pixel));
+        return glm::vec2(engine::Camera::Main()->WorldToScreen(place.Position()));
     }
+    void Tap(int card) { Click(PlaceOf(card)); }
     void Enter() {
         Load("Merchant");
         REQUIRE(Until([this] { return !GameManager::shop.merchantPrice.empty() && IsShown("Menu/Tiles"); }));

@@ -200,7 +200,9 @@ TEST_CASE("A pack is opened card by card, the rest at once, and every card is th
     hall.Wait(0.6);
     CHECK(!hall.IsShown("Products/Details"));
     hall.Show("merchant-packs");
-    hall.Tap(501);
+    hall.Press(hall.PlaceOf(501));
+    Truth(hall);  // news during a press don't take it away
+    hall.Release();
     hall.Wait(0.6);
     hall.Show("merchant-details");
     hall.Click("Products/Details/Buy");  // a new player has one to open
