@@ -53,9 +53,6 @@ bool TournamentInfo::HasMatchToStart() {
 bool TournamentInfo::HasToWait() const {
     return id != 0 && AnyOpenMatch(*this, [](int opponent) { return opponent == 0; });
 }
-bool TournamentInfo::HasOpponentLost() const {
-    return id != 0 && AnyOpenMatch(*this, [](int opponent) { return opponent < 0; });
-}
 
 bool TournamentInfo::IsBeaten() const {
     const std::string& own = GameManager::player.playerId;

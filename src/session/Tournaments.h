@@ -29,7 +29,6 @@ struct TournamentInfo {
     void SetState(const std::string& value);  // "finished" ends the joined tournament, too
     bool HasMatchToStart();                   // the player's match can begin, or go on; sets opponentId
     bool HasToWait() const;
-    bool HasOpponentLost() const;
     bool IsBeaten() const;  // the player is, for good
     std::string opponentID() const;
 

@@ -58,7 +58,6 @@ void Clock::Advance(double seconds) {
     state.heldWall += std::chrono::duration_cast<WallTime::duration>(std::chrono::duration<double>(seconds));
 }
 
-void Clock::SetNow(WallTime now) { state.heldWall = now; }
 void Clock::Release() {
     state.held = false;
     state.lastFrame = RealTime();

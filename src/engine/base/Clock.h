@@ -34,7 +34,6 @@ public:
     // Stops the real and the wall clock where they are, until Release; Advance moves them.
     static void Hold();
     static void Advance(double seconds);
-    static void SetNow(WallTime now);
     static void Release();
 };
 

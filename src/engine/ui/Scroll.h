@@ -51,7 +51,6 @@ public:
     bool hidesWhenFull = true;
 
     float Value() const { return value; }  // 0: bottom or left
-    float Portion() const { return portion; }
     void Set(float value, bool notify = true);
     void SetPortion(float value);  // how much of the content is seen: the handle's length
     void OnCreated() override;
