@@ -44,6 +44,15 @@ TEST_CASE("Who leaves a match is asked when he loses it, never leaves anybody wa
     ann.Answer(Loc::T("GAME_STILL_RUNNING"), true);
     REQUIRE(ann.Until(isBegun));
 
+    // She logs in elsewhere, which ends her session here, and then here again.
+    REQUIRE(Player(home, "ann@example.org").LogIn() == "OK");
+    REQUIRE(ann.Reaches("Login"));
+    ann.Answer(Loc::T("LOGGED_OUT"), true);
+    ann.LogIn();
+    ann.Load("MainMenu");
+    ann.Answer(Loc::T("GAME_STILL_RUNNING"), true);
+    REQUIRE(ann.Until(isBegun));
+
     HeaderMenu::Instance().ShowMessageAvatar("Boris: Your allies can attack now.");
     HeaderMenu::Instance().Leave([] { GameManager::LoadScene("Merchant"); });
     ann.Answer(Loc::T("GAME_END_IN_DEFEAT"), true);
