@@ -185,6 +185,7 @@ Routine _FindWayBack() {
     }
     const Reply reply(*result);
     if (!reply.IsOK()) co_return;
+    const Lobby shown = lobby;
     ReadList(reply);
     for (const TournamentCommonInfo& tournament : lobby.toursList)
         if (tournament.state == "joined") tournaments.tourNow = {.hasTour = true, .id = tournament.id};
@@ -200,6 +201,8 @@ Routine _FindWayBack() {
         return found == lobby.mpGames.end() ? MPGameInfo() : *found;
     };
     const MPGameInfo running = ownIn("playing"), waiting = ownIn("waiting");
+    // In the lobby he still presses the rows of his last look.
+    if (engine::Scenes::ActiveName() == "Lobby") lobby = shown;
     if (waiting.id)  // whoever joined it would play nobody
         co_yield DoPost("lobby.php", FormText("a=leave").Add("game_id", waiting.id), false, result);
     if (!running.id) co_return;

@@ -44,6 +44,8 @@ TEST_CASE("A game with a password and options is found, and joined though the li
     visitor.Click("Create/Panel/Buttons/Back");
     visitor.Wait(0.5);
 
+    GameManager::FindWayBack();  // after an outage the login's search for her own games is answered as late as this
+    REQUIRE(visitor.Until([] { return CoroutineManager::DescribeActive().find("_FindWayBack") == std::string::npos; }));
     visitor.Click("List/Viewport/Content/Row(Clone)");
     visitor.Wait(0.5);
     CHECK(visitor.Get<Toggle>("Join/Panel/Creator").IsOn());

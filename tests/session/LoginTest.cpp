@@ -156,6 +156,7 @@ TEST_CASE("No secret reaches the log or the settings file, and offline play goes
     CHECK((session.loginToken + session.loginKey + session.typedPassword).empty());
     player = {};
     GamePrefs::SetString("offline_deck", "15,41");
+    decks.savedDecks = {"15,41"};
     session.isOffline = true;
     server.caller->answer.clear();
     Login("", "", &server.caller->Owner());
@@ -164,12 +165,14 @@ TEST_CASE("No secret reaches the log or the settings file, and offline play goes
     CHECK(player.playerMoney == 650);
     CHECK(player.library == std::vector{8, 21, 21, 22, 4021});
     CHECK(decks.playerDeck == std::vector{15, 41});
+    CHECK(decks.savedDecks.size() == 1);
     CHECK(session.loginToken.empty());
 
     // What was kept of one account is never mixed with the next.
     session.isOffline = false;
     lines[1] = "9", lines[5] = "100";
     REQUIRE(server.LogIn(Text(lines)) == "OK");
+    CHECK(decks.savedDecks.empty());
     session.isOffline = true;
     Login("", "", &server.caller->Owner());
     CHECK(player.playerMoney == 100);
