@@ -166,6 +166,9 @@ TEST_CASE("A large download arrives whole and in pieces, however slowly it is re
     refused.Send();
     CHECK(WaitFor(refused) == State::error);
     CHECK(refused.Error() == "disk full");
+    bool staysDone = true;  // though the server goes on sending
+    for (int i = 0; i < 200'000; ++i) staysDone &= refused.IsDone();
+    CHECK(staysDone);
 }
 
 TEST_CASE("Answers are kept as long as the server allows") {

@@ -113,6 +113,7 @@ std::size_t HttpWorker::Transfer::OnBody(char* data, std::size_t, std::size_t si
         return size;
     }
     const std::lock_guard lock(x.mutex);
+    if (x.abandoned) return CURL_WRITEFUNC_ERROR;  // unread bytes would make the request seem to go on
     if (x.fragments.size() >= UNREAD_BYTES) {
         x.waitsForReader = transfer.paused = true;
         return CURL_WRITEFUNC_PAUSE;  // the same bytes come again
