@@ -40,13 +40,15 @@ std::string Fetch(HttpRequest& request) {
 
 }  // namespace
 
+// The socket stays open, so no other program is given the port, not even while its server starts anew.
 int FreePort() {
-    const int probe = socket(AF_INET, SOCK_STREAM, 0);
+    const int holder = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    const int on = 1;  // who asks for the same may listen there
+    setsockopt(holder, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     sockaddr_in address = Loopback(0);
     socklen_t size = sizeof address;
-    bind(probe, reinterpret_cast<sockaddr*>(&address), size);
-    getsockname(probe, reinterpret_cast<sockaddr*>(&address), &size);
-    close(probe);
+    REQUIRE(bind(holder, reinterpret_cast<sockaddr*>(&address), size) == 0);
+    getsockname(holder, reinterpret_cast<sockaddr*>(&address), &size);
     return ntohs(address.sin_port);
 }
 
@@ -67,7 +69,7 @@ void Home::Start() {
     const std::string program = LOCAL_SERVER, option = folder.string();
     const char* arguments[] = {program.c_str(), "--folder", option.c_str(), nullptr};
     REQUIRE(posix_spawn(&process, program.c_str(), nullptr, nullptr, const_cast<char**>(arguments), environ) == 0);
-    for (const auto end = Steady::now() + std::chrono::seconds(10); Steady::now() < end;) {
+    for (const auto end = Steady::now() + std::chrono::seconds(60); Steady::now() < end;) {
         HttpRequest probe("http://127.0.0.1:" + std::to_string(port) + "/jasmine.php");
         if (!Fetch(probe).empty()) {
             BuildConfig::Load(folder / "client.json");

@@ -11,7 +11,7 @@
 
 #include "engine/net/Frames.h"
 
-int FreePort();
+int FreePort();  // for a listener that reuses addresses; until the test program ends
 
 // The real server in a process of its own, with a fresh folder and free ports. Tests talk to it over loopback.
 class Home {

@@ -18,6 +18,8 @@ public:
 
     explicit LossyTunnel(int serverPort) : serverPort(serverPort) {
         listener = socket(AF_INET, SOCK_STREAM, 0);
+        const int on = 1;
+        setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
         const sockaddr_in address = Loopback(port);
         if (bind(listener, reinterpret_cast<const sockaddr*>(&address), sizeof address) || listen(listener, 16))
             throw std::runtime_error("no tunnel");
