@@ -50,7 +50,7 @@ protected:
     bool FindsFelinian() const {
         if (GameModel::Deck(MySide()).IsEmpty()) return false;
         Card top = GameModel::Deck(MySide()).Last();
-        GameModel::ShowCardForPlayer(top);
+        Reveal(top);
         if (!GameModel::IsAllyWithAlignment(top, Felinian)) {
             GameModel::ShuffleDeck(MySide());
             return false;

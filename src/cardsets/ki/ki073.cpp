@@ -11,7 +11,7 @@ struct ki073 final : SpecificCard {
         GameModel::AddAlly(parent, true);
         if (GameModel::Deck().IsEmpty() || !PassivesOn()) return;
         Card top = GameModel::Deck().Last();
-        GameModel::ShowCardForPlayer(top);
+        Reveal(top);
         if (top->IsAlly()) return parent->SetKeywordAbility(Haste);
         if (!top->IsAbility() || GameModel::IsHandFull(MySide())) return;
         GameModel::RemoveDeck(top);

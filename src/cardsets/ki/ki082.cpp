@@ -11,7 +11,7 @@ struct ki082 final : SpecificCard {
         GameModel::AddAlly(parent, true);
         if (GameModel::EnemyDeck().IsEmpty() || !PassivesOn()) return;
         Card top = GameModel::EnemyDeck().Last();
-        GameModel::ShowCardForPlayer(top);
+        Reveal(top);
         if (top->IsAlly() && !top->CanCastOnSpecifiedSide(TheirSide())) return;
         GameModel::RemoveDeck(top);
         top->CardType = CardTypeEnum::Ally;  // what it was has never been in play
