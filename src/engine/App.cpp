@@ -285,11 +285,15 @@ std::vector<App::ScreenMode> App::ScreenModes() const {
 // An event follows with the size that the window really got.
 void App::SetScreen(int width, int height, bool fullScreen) {
     if (Graphics::Get().IsHeadless()) return Graphics::Get().Resize(width, height);
-    if (!fullScreen) {
-        SDL_SetWindowFullscreen(Window(), 0);
-        return SDL_SetWindowSize(Window(), width, height);
-    }
     const int display = std::max(0, SDL_GetWindowDisplayIndex(Window()));
+    if (!fullScreen) {
+        const bool wasFullScreen = SDL_GetWindowFlags(Window()) & SDL_WINDOW_FULLSCREEN;
+        SDL_SetWindowFullscreen(Window(), 0);
+        SDL_SetWindowSize(Window(), width, height);
+        if (!wasFullScreen) return;
+        const int middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(display));  // in the corner its title may be out of reach
+        return SDL_SetWindowPosition(Window(), middle, middle);
+    }
     SDL_DisplayMode desktop{}, closest{};
     SDL_GetDesktopDisplayMode(display, &desktop);
     const SDL_DisplayMode wanted{0, width, height, 0, nullptr};
